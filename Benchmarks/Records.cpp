@@ -18,14 +18,9 @@ struct Row {
     std::string Category;
 
     static void Describe(Record<Row>& record) {
-        record.Field<&Row::Key>();
-        record.Field<&Row::Name>();
-        record.Field<&Row::IconAddress>();
-        record.Field<&Row::Price>();
-        record.Field<&Row::IsOnSale>();
-        record.Field<&Row::Weight>();
-        record.Field<&Row::Levels>();
-        record.Field<&Row::Category>();
+        using Self = Row;
+        record.Fields<&Self::Key, &Self::Name, &Self::IconAddress, &Self::Price, &Self::IsOnSale, &Self::Weight,
+                      &Self::Levels, &Self::Category>();
     }
 };
 

@@ -24,14 +24,10 @@ struct ItemInfo {
     std::vector<int> FunctionParam;
 
     static void Describe(Record<ItemInfo>& record) {
-        record.Field<&ItemInfo::Key>().With(TV::Key());
-        record.Field<&ItemInfo::Name>();
-        record.Field<&ItemInfo::Desc>();
-        record.Field<&ItemInfo::Icon>();
-        record.Field<&ItemInfo::SortBy>();
-        record.Field<&ItemInfo::Price>();
-        record.Field<&ItemInfo::IsShown>();
-        record.Field<&ItemInfo::FunctionParam>();
+        using Self = ItemInfo;
+        record.Field<&Self::Key>().With(TV::Key());
+        record.Fields<&Self::Name, &Self::Desc, &Self::Icon, &Self::SortBy, &Self::Price, &Self::IsShown,
+                      &Self::FunctionParam>();
     }
 };
 

@@ -52,8 +52,9 @@ public:
     void HandleOnClick() { OnClick(_index); }
 
     static void Describe(ComponentRecord<UIDialogueChoiceCell>& record) {
-        record.Field<&UIDialogueChoiceCell::_answerText>();
-        record.Operation("HandleOnClick", &UIDialogueChoiceCell::HandleOnClick);
+        using Self = UIDialogueChoiceCell;
+        record.Fields<&Self::_answerText>();
+        record.Operations<&Self::HandleOnClick>();
     }
 
 private:
@@ -72,12 +73,10 @@ public:
     void HandleOnClickAgain() { Begin(); }
 
     static void Describe(ComponentRecord<UIDialoguePanelPresenter>& record) {
-        record.Field<&UIDialoguePanelPresenter::_titleText>();
-        record.Field<&UIDialoguePanelPresenter::_portrait>();
-        record.Field<&UIDialoguePanelPresenter::_messageText>();
-        record.Field<&UIDialoguePanelPresenter::_choiceList>().With(MadeOf<UIDialogueChoiceCell>());
-        record.Operation("HandleOnClickNext", &UIDialoguePanelPresenter::HandleOnClickNext);
-        record.Operation("HandleOnClickAgain", &UIDialoguePanelPresenter::HandleOnClickAgain);
+        using Self = UIDialoguePanelPresenter;
+        record.Fields<&Self::_titleText, &Self::_portrait, &Self::_messageText>();
+        record.Field<&Self::_choiceList>().With(MadeOf<UIDialogueChoiceCell>());
+        record.Operations<&Self::HandleOnClickNext, &Self::HandleOnClickAgain>();
     }
 
 private:

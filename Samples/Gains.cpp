@@ -21,9 +21,8 @@ class Shopping : public Component {
 public:
     void OnStart() override { ShopAsync(); }
     static void Describe(ComponentRecord<Shopping>& record) {
-        record.Inject(&Shopping::_items);
-        record.Inject(&Shopping::_blocks);
-        record.Inject(&Shopping::_blockTable);
+        using Self = Shopping;
+        record.Injects<&Self::_items, &Self::_blocks, &Self::_blockTable>();
     }
 
 private:

@@ -49,20 +49,14 @@ public:
     void HandleOnClickName() { NameVillageAsync(); }
 
     static void Describe(ComponentRecord<UIGalleryPanelPresenter>& record) {
-        record.Field<&UIGalleryPanelPresenter::_titleText>();
-        record.Field<&UIGalleryPanelPresenter::_messageText>();
-        record.Field<&UIGalleryPanelPresenter::_playerArea>();
-        record.Operation("HandleOnClickOpenResidents", &UIGalleryPanelPresenter::HandleOnClickOpenResidents);
-        record.Operation("HandleOnClickOpenPopup", &UIGalleryPanelPresenter::HandleOnClickOpenPopup)
+        using Self = UIGalleryPanelPresenter;
+        record.Fields<&Self::_titleText, &Self::_messageText, &Self::_playerArea>();
+        record.Operations<&Self::HandleOnClickOpenResidents>();
+        record.Operation("HandleOnClickOpenPopup", &Self::HandleOnClickOpenPopup)
             .With(Choices{{"Popup", "Transparent cover", "Translucent cover", "Gradient cover"}});
-        record.Operation("HandleOnClickAsk", &UIGalleryPanelPresenter::HandleOnClickAsk);
-        record.Operation("HandleOnClickNotify", &UIGalleryPanelPresenter::HandleOnClickNotify);
-        record.Operation("HandleOnClickName", &UIGalleryPanelPresenter::HandleOnClickName);
-        record.Inject(&UIGalleryPanelPresenter::_popupOpener);
-        record.Inject(&UIGalleryPanelPresenter::_systemPopupOpener);
-        record.Inject(&UIGalleryPanelPresenter::_noticeOpener);
-        record.Inject(&UIGalleryPanelPresenter::_alert);
-        record.Inject(&UIGalleryPanelPresenter::_inputPopupOpener);
+        record.Operations<&Self::HandleOnClickAsk, &Self::HandleOnClickNotify, &Self::HandleOnClickName>();
+        record.Injects<&Self::_popupOpener, &Self::_systemPopupOpener, &Self::_noticeOpener, &Self::_alert,
+                       &Self::_inputPopupOpener>();
     }
 
 private:

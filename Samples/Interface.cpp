@@ -76,7 +76,9 @@ public:
         if (_wasOpen && !isOpen) Application::Quit();
         _wasOpen = isOpen;
     }
-    static void Describe(ComponentRecord<QuitWithLastPanel>& record) { record.Inject(&QuitWithLastPanel::_panelStack); }
+    static void Describe(ComponentRecord<QuitWithLastPanel>& record) {
+        record.Injects<&QuitWithLastPanel::_panelStack>();
+    }
 
 private:
     PanelStack* _panelStack = nullptr;

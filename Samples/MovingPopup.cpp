@@ -22,12 +22,9 @@ public:
     void HandleOnClickLater() { Close(); }
 
     static void Describe(ComponentRecord<UIMovingPopup>& record) {
-        record.Field<&UIMovingPopup::_titleText>();
-        record.Field<&UIMovingPopup::_messageText>();
-        record.Field<&UIMovingPopup::_priceText>();
-        record.Field<&UIMovingPopup::_travelTimeText>();
-        record.Operation("HandleOnClickMove", &UIMovingPopup::HandleOnClickMove);
-        record.Operation("HandleOnClickLater", &UIMovingPopup::HandleOnClickLater);
+        using Self = UIMovingPopup;
+        record.Fields<&Self::_titleText, &Self::_messageText, &Self::_priceText, &Self::_travelTimeText>();
+        record.Operations<&Self::HandleOnClickMove, &Self::HandleOnClickLater>();
     }
 
 private:

@@ -27,20 +27,16 @@ public:
     }
 
     static void Describe(ComponentRecord<UIOptionsPopup>& record) {
-        record.Field<&UIOptionsPopup::_titleText>();
-        record.Field<&UIOptionsPopup::_pages>().With(
+        using Self = UIOptionsPopup;
+        record.Fields<&Self::_titleText>();
+        record.Field<&Self::_pages>().With(
             States{{{"Sound", {"_soundToggle", "_musicVolumeSlider", "_effectVolumeSlider"}},
                     {"Game", {"_villageNameInput", "_powerSavingToggle", "_cameraRotationToggle"}},
                     {"Notices", {"_eventNoticeToggle", "_nightNoticeToggle"}}}});
-        record.Field<&UIOptionsPopup::_soundToggle>();
-        record.Field<&UIOptionsPopup::_musicVolumeSlider>();
-        record.Field<&UIOptionsPopup::_effectVolumeSlider>();
-        record.Field<&UIOptionsPopup::_villageNameInput>();
-        record.Field<&UIOptionsPopup::_powerSavingToggle>();
-        record.Field<&UIOptionsPopup::_cameraRotationToggle>();
-        record.Field<&UIOptionsPopup::_eventNoticeToggle>();
-        record.Field<&UIOptionsPopup::_nightNoticeToggle>();
-        record.Operation("HandleOnClickSound", &UIOptionsPopup::HandleOnClickSound);
+        record.Fields<&Self::_soundToggle, &Self::_musicVolumeSlider, &Self::_effectVolumeSlider,
+                      &Self::_villageNameInput, &Self::_powerSavingToggle, &Self::_cameraRotationToggle,
+                      &Self::_eventNoticeToggle, &Self::_nightNoticeToggle>();
+        record.Operations<&Self::HandleOnClickSound>();
     }
 
 private:

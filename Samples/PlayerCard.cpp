@@ -38,7 +38,7 @@ public:
         const int total = _display->CleanRobotState.Get().Total + 1;
         _display->SetCleanRobotState({total, total});
     }
-    static void Describe(ComponentRecord<Changes>& record) { record.Inject(&Changes::_display); }
+    static void Describe(ComponentRecord<Changes>& record) { record.Injects<&Changes::_display>(); }
 
 private:
     DisplayRecordValue* _display = nullptr;

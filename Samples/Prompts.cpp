@@ -38,8 +38,8 @@ public:
             [this](const std::string&) { Framework::PopupUtils::ExitNearestPopupAsync(Owner()); });
     }
     static void Describe(ComponentRecord<UIHouseNamePopup>& record) {
-        record.Field<&UIHouseNamePopup::_titleText>();
-        record.Field<&UIHouseNamePopup::_nameInput>();
+        using Self = UIHouseNamePopup;
+        record.Fields<&Self::_titleText, &Self::_nameInput>();
     }
 
 private:

@@ -55,13 +55,10 @@ public:
     void HandleOnClick() { OnClick(_index); }
 
     static void Describe(ComponentRecord<UIResidentCell>& record) {
-        record.Field<&UIResidentCell::_portrait>();
-        record.Field<&UIResidentCell::_nameText>();
-        record.Field<&UIResidentCell::_jobText>();
-        record.Field<&UIResidentCell::_levelText>();
-        record.Field<&UIResidentCell::_newDot>();
-        record.Field<&UIResidentCell::_selected>();
-        record.Operation("HandleOnClick", &UIResidentCell::HandleOnClick);
+        using Self = UIResidentCell;
+        record.Fields<&Self::_portrait, &Self::_nameText, &Self::_jobText, &Self::_levelText, &Self::_newDot,
+                      &Self::_selected>();
+        record.Operations<&Self::HandleOnClick>();
     }
 
 private:
@@ -88,13 +85,9 @@ public:
     }
 
     static void Describe(ComponentRecord<UIResidentDetailPresenter>& record) {
-        record.Field<&UIResidentDetailPresenter::_portrait>();
-        record.Field<&UIResidentDetailPresenter::_nameText>();
-        record.Field<&UIResidentDetailPresenter::_storyText>();
-        record.Field<&UIResidentDetailPresenter::_levelText>();
-        record.Field<&UIResidentDetailPresenter::_rentAmountText>();
-        record.Field<&UIResidentDetailPresenter::_happinessRateText>();
-        record.Field<&UIResidentDetailPresenter::_happinessBar>();
+        using Self = UIResidentDetailPresenter;
+        record.Fields<&Self::_portrait, &Self::_nameText, &Self::_storyText, &Self::_levelText, &Self::_rentAmountText,
+                      &Self::_happinessRateText, &Self::_happinessBar>();
     }
 
 private:
@@ -126,11 +119,11 @@ public:
     void HandleOnClickOptions() { OpenScreen("UIOptionsPopup"); }
 
     static void Describe(ComponentRecord<UIResidentsPanelPresenter>& record) {
-        record.Field<&UIResidentsPanelPresenter::_titleText>();
-        record.Field<&UIResidentsPanelPresenter::_residentList>().With(MadeOf<UIResidentCell>());
-        record.Field<&UIResidentsPanelPresenter::_detail>();
-        record.Operation("HandleOnClickHelpMoving", &UIResidentsPanelPresenter::HandleOnClickHelpMoving);
-        record.Operation("HandleOnClickOptions", &UIResidentsPanelPresenter::HandleOnClickOptions);
+        using Self = UIResidentsPanelPresenter;
+        record.Fields<&Self::_titleText>();
+        record.Field<&Self::_residentList>().With(MadeOf<UIResidentCell>());
+        record.Fields<&Self::_detail>();
+        record.Operations<&Self::HandleOnClickHelpMoving, &Self::HandleOnClickOptions>();
     }
 
 private:

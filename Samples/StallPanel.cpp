@@ -42,16 +42,10 @@ public:
     }
 
     static void Describe(ComponentRecord<UIStallPanelPresenter>& record) {
-        record.Field<&UIStallPanelPresenter::_titleText>();
-        record.Field<&UIStallPanelPresenter::_item>();
-        record.Field<&UIStallPanelPresenter::_closingTimer>();
-        record.Field<&UIStallPanelPresenter::_price>();
-        record.Operation("HandleOnClickWhatIsIt", &UIStallPanelPresenter::HandleOnClickWhatIsIt);
-        record.Operation("HandleOnClickHint", &UIStallPanelPresenter::HandleOnClickHint);
-        record.Inject(&UIStallPanelPresenter::_clock);
-        record.Inject(&UIStallPanelPresenter::_currencyOpener);
-        record.Inject(&UIStallPanelPresenter::_itemTooltipOpener);
-        record.Inject(&UIStallPanelPresenter::_tooltipOpener);
+        using Self = UIStallPanelPresenter;
+        record.Fields<&Self::_titleText, &Self::_item, &Self::_closingTimer, &Self::_price>();
+        record.Operations<&Self::HandleOnClickWhatIsIt, &Self::HandleOnClickHint>();
+        record.Injects<&Self::_clock, &Self::_currencyOpener, &Self::_itemTooltipOpener, &Self::_tooltipOpener>();
     }
 
 private:

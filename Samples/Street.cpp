@@ -53,8 +53,8 @@ public:
         AddLawn();
     }
     static void Describe(ComponentRecord<Street>& record) {
-        record.Inject(&Street::_roads);
-        record.Inject(&Street::_traffic);
+        using Self = Street;
+        record.Injects<&Self::_roads, &Self::_traffic>();
     }
 
 private:

@@ -28,12 +28,9 @@ public:
             [this, key](int count) { _priceAmount->LoadContentsForNeedAmount(1200, count * key.GetValue() * 100); });
     }
     static void Describe(ComponentRecord<UIFittingPresenter>& record) {
-        record.Field<&UIFittingPresenter::_costume>();
-        record.Field<&UIFittingPresenter::_nameText>();
-        record.Field<&UIFittingPresenter::_levelIcons>();
-        record.Field<&UIFittingPresenter::_progressBar>();
-        record.Field<&UIFittingPresenter::_countInput>();
-        record.Field<&UIFittingPresenter::_priceAmount>();
+        using Self = UIFittingPresenter;
+        record.Fields<&Self::_costume, &Self::_nameText, &Self::_levelIcons, &Self::_progressBar, &Self::_countInput,
+                      &Self::_priceAmount>();
     }
 
 private:
@@ -57,9 +54,8 @@ public:
         Choose(CostumeItemKey(3));
     }
     static void Describe(ComponentRecord<UIWardrobePanelPresenter>& record) {
-        record.Field<&UIWardrobePanelPresenter::_titleText>();
-        record.Field<&UIWardrobePanelPresenter::_costumes>();
-        record.Field<&UIWardrobePanelPresenter::_fitting>();
+        using Self = UIWardrobePanelPresenter;
+        record.Fields<&Self::_titleText, &Self::_costumes, &Self::_fitting>();
     }
 
 private:

@@ -20,7 +20,7 @@ struct Village {
 
 class Resident : public Component {
 public:
-    static void Describe(ComponentRecord<Resident>& record) { record.Inject(&Resident::_village); }
+    static void Describe(ComponentRecord<Resident>& record) { record.Injects<&Resident::_village>(); }
     void OnStart() override { WalkAsync(); }
 
 private:

@@ -16,10 +16,11 @@ public:
     using Dictionary<Key, Value>::Dictionary;
 
     static void Describe(Record<SerializedDictionary>& record) {
-        record.Field("keyData", &SerializedDictionary::keyData);
-        record.Field("valueData", &SerializedDictionary::valueData);
-        record.template BeforeWriting<&SerializedDictionary::FillLists>();
-        record.template AfterReading<&SerializedDictionary::TakeOverLists>();
+        using Self = SerializedDictionary;
+        record.Field("keyData", &Self::keyData);
+        record.Field("valueData", &Self::valueData);
+        record.template BeforeWriting<&Self::FillLists>();
+        record.template AfterReading<&Self::TakeOverLists>();
     }
 
 private:

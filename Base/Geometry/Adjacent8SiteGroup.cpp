@@ -41,11 +41,8 @@ Adjacent8SiteGroupForJob Adjacent8SiteGroup::ToForJobData(Allocator allocator) c
 }
 
 void Adjacent8SiteGroup::Describe(Record<Adjacent8SiteGroup>& record) {
-    record.Field<&Adjacent8SiteGroup::_count>();
-    record.Field<&Adjacent8SiteGroup::_indexMap>();
-    record.Field<&Adjacent8SiteGroup::_indexBuffer>();
-    record.Field<&Adjacent8SiteGroup::_dirMap>();
-    record.Field<&Adjacent8SiteGroup::_dirBuffer>();
+    using Self = Adjacent8SiteGroup;
+    record.Fields<&Self::_count, &Self::_indexMap, &Self::_indexBuffer, &Self::_dirMap, &Self::_dirBuffer>();
 }
 
 }

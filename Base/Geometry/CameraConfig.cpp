@@ -36,24 +36,18 @@ float CameraDistanceLimitConfig::CalculateTilt(float distance) const {
 }
 
 void CameraDistanceLimitConfig::Describe(Record<CameraDistanceLimitConfig>& record) {
-    record.Field<&CameraDistanceLimitConfig::MinDistance>();
-    record.Field<&CameraDistanceLimitConfig::MaxDistance>();
-    record.Field<&CameraDistanceLimitConfig::MinTilt>();
-    record.Field<&CameraDistanceLimitConfig::MaxTilt>();
-    record.Field<&CameraDistanceLimitConfig::TiltCurve>();
+    using Self = CameraDistanceLimitConfig;
+    record.Fields<&Self::MinDistance, &Self::MaxDistance, &Self::MinTilt, &Self::MaxTilt, &Self::TiltCurve>();
 }
 
 void CameraConfig::Describe(Record<CameraConfig>& record) {
-    record.Field<&CameraConfig::Key>();
-    record.Field<&CameraConfig::PreferredCameraState>();
-    record.Field("CameraDistanceLimit", &CameraConfig::InternalCameraDistanceLimitKey);
-    record.Field<&CameraConfig::ViewportOffsetY>();
-    record.Field<&CameraConfig::GesturePivot>();
-    record.Field<&CameraConfig::RotationMethod>();
-    record.Field("PanEnabled", &CameraConfig::IsPanEnabled);
-    record.Field("ZoomEnabled", &CameraConfig::IsPinchEnabled);
-    record.Field<&CameraConfig::IsTiltByDistanceEnabled>();
-    record.Field<&CameraConfig::FieldOfView>();
+    using Self = CameraConfig;
+    record.Fields<&Self::Key, &Self::PreferredCameraState>();
+    record.Field("CameraDistanceLimit", &Self::InternalCameraDistanceLimitKey);
+    record.Fields<&Self::ViewportOffsetY, &Self::GesturePivot, &Self::RotationMethod>();
+    record.Field("PanEnabled", &Self::IsPanEnabled);
+    record.Field("ZoomEnabled", &Self::IsPinchEnabled);
+    record.Fields<&Self::IsTiltByDistanceEnabled, &Self::FieldOfView>();
 }
 
 }

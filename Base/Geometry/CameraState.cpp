@@ -66,8 +66,8 @@ Ray CameraState::Ray() const {
 }
 
 void PreferredCameraState::Describe(Record<PreferredCameraState>& record) {
-    record.Field<&PreferredCameraState::RootSpin>();
-    record.Field<&PreferredCameraState::CameraDistance>();
+    using Self = PreferredCameraState;
+    record.Fields<&Self::RootSpin, &Self::CameraDistance>();
 }
 
 }

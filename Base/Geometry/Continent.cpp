@@ -9,13 +9,9 @@
 namespace Nimb::Base {
 
 void IslandPlacement::Describe(Record<IslandPlacement>& record) {
-    record.Field<&IslandPlacement::MapKey>();
-    record.Field<&IslandPlacement::MinX>();
-    record.Field<&IslandPlacement::MinZ>();
-    record.Field<&IslandPlacement::Width>();
-    record.Field<&IslandPlacement::Length>();
-    record.Field<&IslandPlacement::Title>();
-    record.Field<&IslandPlacement::DataPath>();
+    using Self = IslandPlacement;
+    record
+        .Fields<&Self::MapKey, &Self::MinX, &Self::MinZ, &Self::Width, &Self::Length, &Self::Title, &Self::DataPath>();
 }
 
 const IslandPlacement* ContinentInfo::operator[](const IslandTitle& title) const {
@@ -26,9 +22,8 @@ const IslandPlacement* ContinentInfo::operator[](const IslandTitle& title) const
 }
 
 void ContinentInfo::Describe(Record<ContinentInfo>& record) {
-    record.Field<&ContinentInfo::WorldId>();
-    record.Field<&ContinentInfo::Title>();
-    record.Field<&ContinentInfo::Islands>();
+    using Self = ContinentInfo;
+    record.Fields<&Self::WorldId, &Self::Title, &Self::Islands>();
 }
 
 const ContinentInfo* ContinentRepo::operator[](WorldId worldId) {

@@ -10,43 +10,38 @@
 namespace Nimb::Base {
 
 void BlockPlacement::Describe(Record<BlockPlacement>& record) {
-    record.Field<&BlockPlacement::Pos>();
-    record.Field<&BlockPlacement::Rot>();
+    using Self = BlockPlacement;
+    record.Fields<&Self::Pos, &Self::Rot>();
 }
 
 void BlockNode::Describe(Record<BlockNode>& record) {
-    record.Field<&BlockNode::BlockKey>();
-    record.Field<&BlockNode::Placement>();
+    using Self = BlockNode;
+    record.Fields<&Self::BlockKey, &Self::Placement>();
 }
 
 void PositionAndRotation::Describe(Record<PositionAndRotation>& record) {
-    record.Field<&PositionAndRotation::Position>();
-    record.Field<&PositionAndRotation::EulerAngle>();
+    using Self = PositionAndRotation;
+    record.Fields<&Self::Position, &Self::EulerAngle>();
 }
 
 void CChunkRect::Describe(Record<CChunkRect>& record) {
-    record.Field<&CChunkRect::Min>();
-    record.Field<&CChunkRect::Size>();
+    using Self = CChunkRect;
+    record.Fields<&Self::Min, &Self::Size>();
 }
 
 void SiteLayout::Describe(Record<SiteLayout>& record) {
-    record.Field<&SiteLayout::Index>();
-    record.Field<&SiteLayout::ChunkMin>();
-    record.Field<&SiteLayout::PropKey>();
-    record.Field<&SiteLayout::Size>();
-    record.Field<&SiteLayout::GroupIndex>();
+    using Self = SiteLayout;
+    record.Fields<&Self::Index, &Self::ChunkMin, &Self::PropKey, &Self::Size, &Self::GroupIndex>();
 }
 
 void SiteGroupLayout::Describe(Record<SiteGroupLayout>& record) {
-    record.Field<&SiteGroupLayout::Index>();
-    record.Field<&SiteGroupLayout::Rect>();
+    using Self = SiteGroupLayout;
+    record.Fields<&Self::Index, &Self::Rect>();
 }
 
 void TileModel::Describe(Record<TileModel>& record) {
-    record.Field<&TileModel::PositionX>();
-    record.Field<&TileModel::PositionZ>();
-    record.Field<&TileModel::Shape>();
-    record.Field<&TileModel::TileSet>();
+    using Self = TileModel;
+    record.Fields<&Self::PositionX, &Self::PositionZ, &Self::Shape, &Self::TileSet>();
 }
 
 void RoadTileModel::Describe(Record<RoadTileModel>& record) { record.Extends<TileModel>(); }

@@ -49,11 +49,9 @@ void ShowPicture::RenewOnce() {
 }
 
 void ShowPicture::Describe(ComponentRecord<ShowPicture>& record) {
-    record.Field<&ShowPicture::_neverUpdateCapture>();
-    record.Field<&ShowPicture::_useAfterUpdate>();
-    record.Field<&ShowPicture::_blockRaycast>();
-    record.Inject(&ShowPicture::_fullScreenWorldScreenShotManager);
-    record.Inject(&ShowPicture::_cameraSystem);
+    using Self = ShowPicture;
+    record.Fields<&Self::_neverUpdateCapture, &Self::_useAfterUpdate, &Self::_blockRaycast>();
+    record.Injects<&Self::_fullScreenWorldScreenShotManager, &Self::_cameraSystem>();
 }
 
 void FullScreenResizeBehaviour::OnAwake() {

@@ -16,9 +16,8 @@ void PrefToggle::OnEnable() { _toggle->SetIsOnWithoutNotify(PrefBool(_key, _defa
 void PrefToggle::Store(bool isOn) { PrefHelper::SetBool(_key, isOn); }
 
 void PrefToggle::Describe(ComponentRecord<PrefToggle>& record) {
-    record.Field<&PrefToggle::_toggle>();
-    record.Field<&PrefToggle::_key>();
-    record.Field<&PrefToggle::_defaultValue>();
+    using Self = PrefToggle;
+    record.Fields<&Self::_toggle, &Self::_key, &Self::_defaultValue>();
 }
 
 }

@@ -83,22 +83,11 @@ void UIMeshRender::OnDestroy() {
 }
 
 void UIMeshRender::Describe(ComponentRecord<UIMeshRender>& record) {
-    record.Field<&UIMeshRender::Image>();
-    record.Field<&UIMeshRender::ScaleMode>();
-    record.Field<&UIMeshRender::Position>();
-    record.Field<&UIMeshRender::EulerAngle>();
-    record.Field<&UIMeshRender::ViewAngle>();
-    record.Field<&UIMeshRender::Scale>();
-    record.Field<&UIMeshRender::DisableDynamicOffset>();
-    record.Field<&UIMeshRender::PositionOffset>();
-    record.Field<&UIMeshRender::IsWallDeco>();
-    record.Field<&UIMeshRender::lightDir>();
-    record.Field<&UIMeshRender::lightColor>();
-    record.Field<&UIMeshRender::ambientColors>();
-    record.Field<&UIMeshRender::emission>();
-    record.Field<&UIMeshRender::saturation>();
-    record.Field<&UIMeshRender::_defaultStaticProvider>();
-    record.Field<&UIMeshRender::_customLightApplier>();
+    using Self = UIMeshRender;
+    record.Fields<&Self::Image, &Self::ScaleMode, &Self::Position, &Self::EulerAngle, &Self::ViewAngle, &Self::Scale,
+                  &Self::DisableDynamicOffset, &Self::PositionOffset, &Self::IsWallDeco, &Self::lightDir,
+                  &Self::lightColor, &Self::ambientColors, &Self::emission, &Self::saturation,
+                  &Self::_defaultStaticProvider, &Self::_customLightApplier>();
 }
 
 }

@@ -26,8 +26,8 @@ std::string BlockItem::ToString() const {
 }
 
 void BlockItem::Describe(Record<BlockItem>& record) {
-    record.Field<&BlockItem::_blockKey>();
-    record.Field<&BlockItem::_packageKey>();
+    using Self = BlockItem;
+    record.Fields<&Self::_blockKey, &Self::_packageKey>();
 }
 
 }

@@ -20,8 +20,8 @@ const SegmentSkinKey SegmentSkinKey::Default{"SegmentSkin_Default"};
 std::string PerkPipoGuid::ToString() const { return "[\"" + PerkKey.ToString() + "\", " + Mid.ToString() + "]"; }
 
 void PerkPipoGuid::Describe(Record<PerkPipoGuid>& record) {
-    record.Field<&PerkPipoGuid::Mid>();
-    record.Field<&PerkPipoGuid::PerkKey>();
+    using Self = PerkPipoGuid;
+    record.Fields<&Self::Mid, &Self::PerkKey>();
 }
 
 std::string RepresentativeImageKey::ToString() const {

@@ -31,8 +31,8 @@ void ItemKey::ThrowWrongType() const { throw Exception("잘못된 ItemGenericTyp
 std::string ItemKey::ToString() const { return EnumName(Type) + ":" + std::to_string(Value); }
 
 void ItemKey::Describe(Record<ItemKey>& record) {
-    record.Field<&ItemKey::Type>();
-    record.Field<&ItemKey::Value>();
+    using Self = ItemKey;
+    record.Fields<&Self::Type, &Self::Value>();
 }
 
 }

@@ -36,8 +36,9 @@ struct KeyAndAmount {
     std::string ToString() const { return LogText(Key) + ":" + std::to_string(Amount); }
 
     static void Describe(Record<KeyAndAmount>& record) {
-        record.Field(std::is_same_v<K, BlockKey> ? "BlockKey" : "Key", &KeyAndAmount::Key);
-        record.Field("Amount", &KeyAndAmount::Amount);
+        using Self = KeyAndAmount;
+        record.Field(std::is_same_v<K, BlockKey> ? "BlockKey" : "Key", &Self::Key);
+        record.Field("Amount", &Self::Amount);
     }
 };
 

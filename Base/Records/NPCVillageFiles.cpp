@@ -41,23 +41,19 @@ struct QuarterTurnForm {
 }
 
 void SegmentShapeRecordSerde::Describe(Record<SegmentShapeRecordSerde>& record) {
-    record.Field<&SegmentShapeRecordSerde::BuildingKey>();
-    record.Field<&SegmentShapeRecordSerde::Level>();
-    record.Field<&SegmentShapeRecordSerde::Rect>();
-    record.Field<&SegmentShapeRecordSerde::RotationCW>().As<QuarterTurnForm>();
-    record.Field<&SegmentShapeRecordSerde::StructureModel>();
-    record.Field<&SegmentShapeRecordSerde::BuildingTemplate>();
-    record.Field<&SegmentShapeRecordSerde::ConstructionTime>();
+    using Self = SegmentShapeRecordSerde;
+    record.Fields<&Self::BuildingKey, &Self::Level, &Self::Rect>();
+    record.Field<&Self::RotationCW>().As<QuarterTurnForm>();
+    record.Fields<&Self::StructureModel, &Self::BuildingTemplate, &Self::ConstructionTime>();
 }
 
 void SegmentShapeRecordSetSerde::Describe(Record<SegmentShapeRecordSetSerde>& record) {
-    record.Field<&SegmentShapeRecordSetSerde::SegmentShapeRecords>();
+    record.Fields<&SegmentShapeRecordSetSerde::SegmentShapeRecords>();
 }
 
 void SiteCleanRecordSerde::Describe(Record<SiteCleanRecordSerde>& record) {
-    record.Field<&SiteCleanRecordSerde::VillageSiteIndex>();
-    record.Field<&SiteCleanRecordSerde::CollectingCount>();
-    record.Field<&SiteCleanRecordSerde::IsCleaned>();
+    using Self = SiteCleanRecordSerde;
+    record.Fields<&Self::VillageSiteIndex, &Self::CollectingCount, &Self::IsCleaned>();
 }
 
 void SiteCleanRecordSetSerde::PopulateCleanedSites(int count) {
@@ -66,32 +62,28 @@ void SiteCleanRecordSetSerde::PopulateCleanedSites(int count) {
 }
 
 void SiteCleanRecordSetSerde::Describe(Record<SiteCleanRecordSetSerde>& record) {
-    record.Field<&SiteCleanRecordSetSerde::CleaningSites>();
-    record.Field<&SiteCleanRecordSetSerde::CleanedSites>();
+    using Self = SiteCleanRecordSetSerde;
+    record.Fields<&Self::CleaningSites, &Self::CleanedSites>();
 }
 
 void SiteGroupUnlockRecordSerde::Describe(Record<SiteGroupUnlockRecordSerde>& record) {
-    record.Field<&SiteGroupUnlockRecordSerde::Data>();
+    record.Fields<&SiteGroupUnlockRecordSerde::Data>();
 }
 
-void RoadTileMapSerde::Describe(Record<RoadTileMapSerde>& record) { record.Field<&RoadTileMapSerde::RoadTileModels>(); }
+void RoadTileMapSerde::Describe(Record<RoadTileMapSerde>& record) {
+    record.Fields<&RoadTileMapSerde::RoadTileModels>();
+}
 
-void SiteTileMapSerde::Describe(Record<SiteTileMapSerde>& record) { record.Field<&SiteTileMapSerde::SiteTileModels>(); }
+void SiteTileMapSerde::Describe(Record<SiteTileMapSerde>& record) {
+    record.Fields<&SiteTileMapSerde::SiteTileModels>();
+}
 
 void NPCVillageDataSerde::Describe(Record<NPCVillageDataSerde>& record) {
-    record.Field<&NPCVillageDataSerde::LayoutName>();
-    record.Field<&NPCVillageDataSerde::SegmentRecordSet>();
-    record.Field<&NPCVillageDataSerde::SiteCleanRecordSet>();
-    record.Field<&NPCVillageDataSerde::SiteGroupUnlockRecord>();
-    record.Field<&NPCVillageDataSerde::RoadTileMap>();
-    record.Field<&NPCVillageDataSerde::SiteTileMap>();
-    record.Field<&NPCVillageDataSerde::VillageColliderModelSet>();
-    record.Field<&NPCVillageDataSerde::VillageInteractionObjectModelSet>();
-    record.Field<&NPCVillageDataSerde::DecoTemplateModelSetSerde>();
-    record.Field<&NPCVillageDataSerde::WaypointModelSetSerde>();
-    record.Field<&NPCVillageDataSerde::StartPosition>();
-    record.Field<&NPCVillageDataSerde::SkyBoxKey>();
-    record.Field<&NPCVillageDataSerde::PipoTextureCatalogKey>();
+    using Self = NPCVillageDataSerde;
+    record.Fields<&Self::LayoutName, &Self::SegmentRecordSet, &Self::SiteCleanRecordSet, &Self::SiteGroupUnlockRecord,
+                  &Self::RoadTileMap, &Self::SiteTileMap, &Self::VillageColliderModelSet,
+                  &Self::VillageInteractionObjectModelSet, &Self::DecoTemplateModelSetSerde,
+                  &Self::WaypointModelSetSerde, &Self::StartPosition, &Self::SkyBoxKey, &Self::PipoTextureCatalogKey>();
 }
 
 }

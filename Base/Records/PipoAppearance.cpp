@@ -68,18 +68,11 @@ std::vector<PipoFashionKey> PipoAppearance::GetEquipFashionKeys() const {
 }
 
 void PipoAppearance::Describe(Record<PipoAppearance>& record) {
-    record.Field<&PipoAppearance::SkinColorFashionKey>();
-    record.Field<&PipoAppearance::HairColorFashionKey>();
-    record.Field<&PipoAppearance::HairFashionKey>();
-    record.Field<&PipoAppearance::EyebrowFashionKey>();
-    record.Field<&PipoAppearance::EyeFashionKey>();
-    record.Field<&PipoAppearance::MouthFashionKey>();
-    record.Field<&PipoAppearance::TopFashionKey>();
-    record.Field<&PipoAppearance::BottomFashionKey>();
-    record.Field<&PipoAppearance::AccFaceFashionKey>();
-    record.Field<&PipoAppearance::AccBreastFashionKey>();
-    record.Field<&PipoAppearance::AccWaistFashionKey>();
-    record.Field<&PipoAppearance::CoatFashionKey>();
+    using Self = PipoAppearance;
+    record.Fields<&Self::SkinColorFashionKey, &Self::HairColorFashionKey, &Self::HairFashionKey,
+                  &Self::EyebrowFashionKey, &Self::EyeFashionKey, &Self::MouthFashionKey, &Self::TopFashionKey,
+                  &Self::BottomFashionKey, &Self::AccFaceFashionKey, &Self::AccBreastFashionKey,
+                  &Self::AccWaistFashionKey, &Self::CoatFashionKey>();
 }
 
 const OptionalCostumeItemKey& PipoCostumeAppearance::GetEquippedItemKey(CostumeEquipSlotType equipSlot) const {
@@ -116,18 +109,11 @@ void PipoCostumeAppearance::Apply(const PipoAppearance& appearance) {
 }
 
 void PipoCostumeAppearance::Describe(Record<PipoCostumeAppearance>& record) {
-    record.Field<&PipoCostumeAppearance::SkinColorFashionKey>();
-    record.Field<&PipoCostumeAppearance::HairColorFashionKey>();
-    record.Field<&PipoCostumeAppearance::EyebrowFashionKey>();
-    record.Field<&PipoCostumeAppearance::EyeFashionKey>();
-    record.Field<&PipoCostumeAppearance::MouthFashionKey>();
-    record.Field<&PipoCostumeAppearance::HairItemKey>();
-    record.Field<&PipoCostumeAppearance::TopItemKey>();
-    record.Field<&PipoCostumeAppearance::BottomItemKey>();
-    record.Field<&PipoCostumeAppearance::AccFaceItemKey>();
-    record.Field<&PipoCostumeAppearance::AccBreastItemKey>();
-    record.Field<&PipoCostumeAppearance::AccWaistItemKey>();
-    record.Field<&PipoCostumeAppearance::CoatItemKey>();
+    using Self = PipoCostumeAppearance;
+    record
+        .Fields<&Self::SkinColorFashionKey, &Self::HairColorFashionKey, &Self::EyebrowFashionKey, &Self::EyeFashionKey,
+                &Self::MouthFashionKey, &Self::HairItemKey, &Self::TopItemKey, &Self::BottomItemKey,
+                &Self::AccFaceItemKey, &Self::AccBreastItemKey, &Self::AccWaistItemKey, &Self::CoatItemKey>();
 }
 
 }

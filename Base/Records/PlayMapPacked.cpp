@@ -6,91 +6,70 @@
 namespace Nimb::Base {
 
 void PlayConstantPacked::Describe(Record<PlayConstantPacked>& record) {
-    record.Field<&PlayConstantPacked::ConstId>();
-    record.Field<&PlayConstantPacked::Name>();
-    record.Field<&PlayConstantPacked::ConstType>();
-    record.Field<&PlayConstantPacked::Content>();
+    using Self = PlayConstantPacked;
+    record.Fields<&Self::ConstId, &Self::Name, &Self::ConstType, &Self::Content>();
 }
 
 void PlayRuleConditionPacked::Describe(Record<PlayRuleConditionPacked>& record) {
-    record.Field<&PlayRuleConditionPacked::ConditionType>();
-    record.Field<&PlayRuleConditionPacked::Parameters>();
+    using Self = PlayRuleConditionPacked;
+    record.Fields<&Self::ConditionType, &Self::Parameters>();
 }
 
 void PlayRuleActionPacked::Describe(Record<PlayRuleActionPacked>& record) {
-    record.Field<&PlayRuleActionPacked::ActionId>();
-    record.Field<&PlayRuleActionPacked::ActionType>();
-    record.Field<&PlayRuleActionPacked::Parameters>();
-    record.Field<&PlayRuleActionPacked::Sequence>();
+    using Self = PlayRuleActionPacked;
+    record.Fields<&Self::ActionId, &Self::ActionType, &Self::Parameters, &Self::Sequence>();
 }
 
 void PlayRulePacked::Describe(Record<PlayRulePacked>& record) {
-    record.Field<&PlayRulePacked::Condition>();
-    record.Field<&PlayRulePacked::Sequence>();
-    record.Field<&PlayRulePacked::AllActions>();
+    using Self = PlayRulePacked;
+    record.Fields<&Self::Condition, &Self::Sequence, &Self::AllActions>();
 }
 
 void PlayRuleSetPacked::Describe(Record<PlayRuleSetPacked>& record) {
-    record.Field<&PlayRuleSetPacked::Rules>();
-    record.Field<&PlayRuleSetPacked::Constants>();
+    using Self = PlayRuleSetPacked;
+    record.Fields<&Self::Rules, &Self::Constants>();
 }
 
 void PlayRuleGlobalVariablePacked::Describe(Record<PlayRuleGlobalVariablePacked>& record) {
-    record.Field<&PlayRuleGlobalVariablePacked::VariableId>();
-    record.Field<&PlayRuleGlobalVariablePacked::Name>();
-    record.Field<&PlayRuleGlobalVariablePacked::Type>();
+    using Self = PlayRuleGlobalVariablePacked;
+    record.Fields<&Self::VariableId, &Self::Name, &Self::Type>();
 }
 
 void PlayRulePlayerScorePacked::Describe(Record<PlayRulePlayerScorePacked>& record) {
-    record.Field<&PlayRulePlayerScorePacked::ScoreId>();
-    record.Field<&PlayRulePlayerScorePacked::Name>();
-    record.Field<&PlayRulePlayerScorePacked::Type>();
+    using Self = PlayRulePlayerScorePacked;
+    record.Fields<&Self::ScoreId, &Self::Name, &Self::Type>();
 }
 
 void PlayRuleEventPacked::Describe(Record<PlayRuleEventPacked>& record) {
-    record.Field<&PlayRuleEventPacked::EventId>();
-    record.Field<&PlayRuleEventPacked::Name>();
-    record.Field<&PlayRuleEventPacked::Type>();
+    using Self = PlayRuleEventPacked;
+    record.Fields<&Self::EventId, &Self::Name, &Self::Type>();
 }
 
 void PlayMapSettingPacked::Describe(Record<PlayMapSettingPacked>& record) {
-    record.Field<&PlayMapSettingPacked::SettingKey>();
-    record.Field<&PlayMapSettingPacked::Value>();
+    using Self = PlayMapSettingPacked;
+    record.Fields<&Self::SettingKey, &Self::Value>();
 }
 
 void PlayPropStockPacked::Describe(Record<PlayPropStockPacked>& record) {
-    record.Field<&PlayPropStockPacked::StockId>();
-    record.Field<&PlayPropStockPacked::Name>();
-    record.Field<&PlayPropStockPacked::ObjectType>();
-    record.Field<&PlayPropStockPacked::ObjectAppearance>();
-    record.Field<&PlayPropStockPacked::RuleSet>();
+    using Self = PlayPropStockPacked;
+    record.Fields<&Self::StockId, &Self::Name, &Self::ObjectType, &Self::ObjectAppearance, &Self::RuleSet>();
 }
 
 void PlayPropInstancePacked::Describe(Record<PlayPropInstancePacked>& record) {
-    record.Field<&PlayPropInstancePacked::InstanceId>();
-    record.Field<&PlayPropInstancePacked::Name>();
-    record.Field<&PlayPropInstancePacked::StockId>();
-    record.Field<&PlayPropInstancePacked::Position>();
-    record.Field<&PlayPropInstancePacked::Scale>();
-    record.Field<&PlayPropInstancePacked::Rotation>();
-    record.Field<&PlayPropInstancePacked::Constants>();
+    using Self = PlayPropInstancePacked;
+    record.Fields<&Self::InstanceId, &Self::Name, &Self::StockId, &Self::Position, &Self::Scale, &Self::Rotation,
+                  &Self::Constants>();
 }
 
 void PlayScenePacked::Describe(Record<PlayScenePacked>& record) {
-    record.Field<&PlayScenePacked::RuleSet>();
-    record.Field<&PlayScenePacked::Stocks>();
-    record.Field<&PlayScenePacked::Instances>();
+    using Self = PlayScenePacked;
+    record.Fields<&Self::RuleSet, &Self::Stocks, &Self::Instances>();
 }
 
 void PlayMapPacked::Describe(Record<PlayMapPacked>& record) {
-    record.Field<&PlayMapPacked::Version>();
-    record.Field<&PlayMapPacked::MinChunk2>();
-    record.Field<&PlayMapPacked::MaxChunk2>();
-    record.Field<&PlayMapPacked::Scenes>();
-    record.Field<&PlayMapPacked::GlobalVariables>();
-    record.Field<&PlayMapPacked::PlayerScores>();
-    record.Field<&PlayMapPacked::Events>();
-    record.Field<&PlayMapPacked::Settings>();
+    using Self = PlayMapPacked;
+    record.Fields<&Self::Version, &Self::MinChunk2, &Self::MaxChunk2, &Self::Scenes, &Self::GlobalVariables,
+                  &Self::PlayerScores, &Self::Events, &Self::Settings>();
 }
 
 }

@@ -7,8 +7,8 @@ namespace Nimb::Base {
 std::string Price::ToString() const { return "[\"" + Type.ToString() + "\", " + std::to_string(Amount) + "]"; }
 
 void Price::Describe(Record<Price>& record) {
-    record.Field<&Price::Type>();
-    record.Field<&Price::Amount>();
+    using Self = Price;
+    record.Fields<&Self::Type, &Self::Amount>();
 }
 
 }

@@ -59,7 +59,7 @@ struct CurrencyTally {
 
 }
 
-void RewardScript::Describe(Record<RewardScript>& record) { record.Field<&RewardScript::Rewards>(); }
+void RewardScript::Describe(Record<RewardScript>& record) { record.Fields<&RewardScript::Rewards>(); }
 
 RewardGroup::RewardGroup(std::vector<RewardPair> rewards) {
     if (rewards.size() == 1) {
@@ -201,8 +201,8 @@ std::string RewardGroup::ToString() const {
 }
 
 void RewardGroup::Describe(Record<RewardGroup>& record) {
-    record.Field<&RewardGroup::_single>();
-    record.Field<&RewardGroup::_multi>();
+    using Self = RewardGroup;
+    record.Fields<&Self::_single, &Self::_multi>();
 }
 
 }

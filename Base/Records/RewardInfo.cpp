@@ -20,8 +20,9 @@ const RewardGroup& RewardInfo::RewardGroup() const {
 }
 
 void RewardInfo::Describe(Record<RewardInfo>& record) {
-    record.Field<&RewardInfo::RewardKey>();
-    record.Field("RewardScript", &RewardInfo::_rewardScript);
+    using Self = RewardInfo;
+    record.Fields<&Self::RewardKey>();
+    record.Field("RewardScript", &Self::_rewardScript);
 }
 
 }

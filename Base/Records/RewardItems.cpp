@@ -53,17 +53,10 @@ Crystal RewardCurrencyGroup::GetTotalCrystal() const {
 }
 
 void RewardCurrencyGroup::Describe(Record<RewardCurrencyGroup>& record) {
-    record.Field<&RewardCurrencyGroup::GreenEssence>();
-    record.Field<&RewardCurrencyGroup::Crystal>();
-    record.Field<&RewardCurrencyGroup::FreeCrystal>();
-    record.Field<&RewardCurrencyGroup::PaidCrystal>();
-    record.Field<&RewardCurrencyGroup::BlockPiece>();
-    record.Field<&RewardCurrencyGroup::FreeBlockPiece>();
-    record.Field<&RewardCurrencyGroup::PaidBlockPiece>();
-    record.Field<&RewardCurrencyGroup::Hint>();
-    record.Field<&RewardCurrencyGroup::TourToken>();
-    record.Field<&RewardCurrencyGroup::BlockMileage>();
-    record.Field<&RewardCurrencyGroup::CostumeMileage>();
+    using Self = RewardCurrencyGroup;
+    record.Fields<&Self::GreenEssence, &Self::Crystal, &Self::FreeCrystal, &Self::PaidCrystal, &Self::BlockPiece,
+                  &Self::FreeBlockPiece, &Self::PaidBlockPiece, &Self::Hint, &Self::TourToken, &Self::BlockMileage,
+                  &Self::CostumeMileage>();
 }
 
 std::vector<TimeCurrencyKeyAndAmount> RewardTimeCurrencyGroup::GetEnumerable() const {
@@ -72,7 +65,7 @@ std::vector<TimeCurrencyKeyAndAmount> RewardTimeCurrencyGroup::GetEnumerable() c
 }
 
 void RewardTimeCurrencyGroup::Describe(Record<RewardTimeCurrencyGroup>& record) {
-    record.Field<&RewardTimeCurrencyGroup::MultiPlayToken>();
+    record.Fields<&RewardTimeCurrencyGroup::MultiPlayToken>();
 }
 
 enum class RewardItems::Part { Currencies, TimeCurrencies, Costumes, Blocks };
@@ -168,19 +161,20 @@ std::optional<Price> RewardItems::ToPrice() const {
 }
 
 void RewardItems::Describe(Record<RewardItems>& record) {
-    record.Field("Currency", &RewardItems::_currency);
-    record.Field("TimeCurrency", &RewardItems::_timeCurrency);
-    record.Field("FunctionalItem", &RewardItems::_functionalItem);
-    record.Field("CostumeItem", &RewardItems::_costumeItem);
-    record.Field("VeskMasterExp", &RewardItems::_veskMasterExp);
-    record.Field("Pipo", &RewardItems::_pipoList);
-    record.Field("Blueprint", &RewardItems::_blueprintList);
-    record.Field("Block", &RewardItems::_blockList);
-    record.Field("SpecialBlock", &RewardItems::_specialBlockList);
-    record.Field("Mannequin", &RewardItems::_mannequinBlockList);
-    record.Field("SeasonBlockMileage", &RewardItems::_seasonCurrencyList);
-    record.Field("Badge", &RewardItems::_badgeList);
-    record.Field("ProfileCardBackground", &RewardItems::_profileCardBackground);
+    using Self = RewardItems;
+    record.Field("Currency", &Self::_currency);
+    record.Field("TimeCurrency", &Self::_timeCurrency);
+    record.Field("FunctionalItem", &Self::_functionalItem);
+    record.Field("CostumeItem", &Self::_costumeItem);
+    record.Field("VeskMasterExp", &Self::_veskMasterExp);
+    record.Field("Pipo", &Self::_pipoList);
+    record.Field("Blueprint", &Self::_blueprintList);
+    record.Field("Block", &Self::_blockList);
+    record.Field("SpecialBlock", &Self::_specialBlockList);
+    record.Field("Mannequin", &Self::_mannequinBlockList);
+    record.Field("SeasonBlockMileage", &Self::_seasonCurrencyList);
+    record.Field("Badge", &Self::_badgeList);
+    record.Field("ProfileCardBackground", &Self::_profileCardBackground);
 }
 
 }

@@ -54,8 +54,8 @@ std::optional<TimeCurrencyKeyAndAmount> RewardPair::TryCastAsTimeCurrency() cons
 std::string RewardPair::ToString() const { return "(" + Key.ToString() + ", " + std::to_string(Amount) + ")"; }
 
 void RewardPair::Describe(Record<RewardPair>& record) {
-    record.Field<&RewardPair::Key>();
-    record.Field<&RewardPair::Amount>();
+    using Self = RewardPair;
+    record.Fields<&Self::Key, &Self::Amount>();
 }
 
 }

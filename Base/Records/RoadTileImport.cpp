@@ -14,9 +14,10 @@ struct TileLayer {
     std::vector<std::uint32_t> Data;
 
     static void Describe(Record<TileLayer>& record) {
-        record.Field("width", &TileLayer::Width);
-        record.Field("height", &TileLayer::Height);
-        record.Field("data", &TileLayer::Data);
+        using Self = TileLayer;
+        record.Field("width", &Self::Width);
+        record.Field("height", &Self::Height);
+        record.Field("data", &Self::Data);
     }
 };
 

@@ -22,20 +22,18 @@ std::vector<BlockNode> ReadBlocks(const OptionalBytes& bytes, const OptionalBloc
 }
 
 void SegmentConstraint::Describe(Record<SegmentConstraint>& record) {
-    record.Field<&SegmentConstraint::GridWidth>();
-    record.Field<&SegmentConstraint::GridLength>();
-    record.Field<&SegmentConstraint::HeightLimit>();
-    record.Field<&SegmentConstraint::BlockVertexMax>();
+    using Self = SegmentConstraint;
+    record.Fields<&Self::GridWidth, &Self::GridLength, &Self::HeightLimit, &Self::BlockVertexMax>();
 }
 
-void MetaPoco::Describe(Record<MetaPoco>& record) { record.Field<&MetaPoco::SegmentLayout>(); }
+void MetaPoco::Describe(Record<MetaPoco>& record) { record.Fields<&MetaPoco::SegmentLayout>(); }
 
 StructureModel StructureModelSerde::Unmarshal() const { return StructureModel(ReadBlocks(BlockBytes, Blocks)); }
 
 void StructureModelSerde::Describe(Record<StructureModelSerde>& record) {
-    record.Field<&StructureModelSerde::Meta>();
-    record.Field<&StructureModelSerde::Blocks>();
-    record.Field<&StructureModelSerde::BlockBytes>().As<Base64Form>();
+    using Self = StructureModelSerde;
+    record.Fields<&Self::Meta, &Self::Blocks>();
+    record.Field<&Self::BlockBytes>().As<Base64Form>();
 }
 
 BuildingBlueprintSerde::Step BuildingBlueprintSerde::Step::Marshal(const BuildingBlueprint::Step& step) {
@@ -47,9 +45,10 @@ BuildingBlueprint::Step BuildingBlueprintSerde::Step::Unmarshal() const {
 }
 
 void BuildingBlueprintSerde::Step::Describe(Record<Step>& record) {
-    record.Field<&Step::BlockNodes>();
-    record.Field<&Step::BlockBytes>().As<Base64Form>();
-    record.Field<&Step::AutoPlay>();
+    using Self = Step;
+    record.Fields<&Self::BlockNodes>();
+    record.Field<&Self::BlockBytes>().As<Base64Form>();
+    record.Fields<&Self::AutoPlay>();
 }
 
 BuildingBlueprintSerde BuildingBlueprint::MarshalToPoco() const {
@@ -65,19 +64,17 @@ BuildingBlueprint BuildingBlueprintSerde::Unmarshal() const {
 }
 
 void BuildingBlueprintSerde::Describe(Record<BuildingBlueprintSerde>& record) {
-    record.Field<&BuildingBlueprintSerde::BuildingTemplate>();
-    record.Field<&BuildingBlueprintSerde::Length>();
-    record.Field<&BuildingBlueprintSerde::Steps>();
+    using Self = BuildingBlueprintSerde;
+    record.Fields<&Self::BuildingTemplate, &Self::Length, &Self::Steps>();
 }
 
 void MannequinNodeSerde::Describe(Record<MannequinNodeSerde>& record) {
-    record.Field<&MannequinNodeSerde::BlockKey>();
-    record.Field<&MannequinNodeSerde::Placement>();
-    record.Field<&MannequinNodeSerde::Pose>();
+    using Self = MannequinNodeSerde;
+    record.Fields<&Self::BlockKey, &Self::Placement, &Self::Pose>();
 }
 
 void MannequinModelSerde::Describe(Record<MannequinModelSerde>& record) {
-    record.Field<&MannequinModelSerde::Blocks>();
+    record.Fields<&MannequinModelSerde::Blocks>();
 }
 
 }

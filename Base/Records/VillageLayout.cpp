@@ -54,13 +54,10 @@ IndexRelation<Related> BuildRelation(const VillageLayoutSerde::IndexMap& map, co
 VillageLayout VillageLayoutSerde::Bake() const { return VillageLayout(*this); }
 
 void VillageLayoutSerde::Describe(Record<VillageLayoutSerde>& record) {
-    record.Field<&VillageLayoutSerde::Sites>();
-    record.Field<&VillageLayoutSerde::SiteGroups>();
-    record.Field<&VillageLayoutSerde::OwnedSites>();
-    record.Field<&VillageLayoutSerde::AdjacentSiteIndexMap>();
-    record.Field<&VillageLayoutSerde::AdjacentSiteGroupIndexMap>();
-    record.Field<&VillageLayoutSerde::SiteGroupIncludeSiteIndexMap>();
-    record.Field<&VillageLayoutSerde::AdjacentSiteBySiteGroupIndexMap>();
+    using Self = VillageLayoutSerde;
+    record.Fields<&Self::Sites, &Self::SiteGroups, &Self::OwnedSites, &Self::AdjacentSiteIndexMap,
+                  &Self::AdjacentSiteGroupIndexMap, &Self::SiteGroupIncludeSiteIndexMap,
+                  &Self::AdjacentSiteBySiteGroupIndexMap>();
 }
 
 VillageLayout::VillageLayout(const VillageLayoutSerde& file)

@@ -45,11 +45,10 @@ bool operator==(const VillageColliderModel& a, const VillageColliderModel& b) {
 }
 
 void VillageColliderModel::Describe(Record<VillageColliderModel>& record) {
-    record.Field<&VillageColliderModel::Position>();
-    record.Field<&VillageColliderModel::EulerRotation>();
-    record.Field<&VillageColliderModel::Scale>();
-    record.Field("Center", &VillageColliderModel::ColliderCenter);
-    record.Field("Size", &VillageColliderModel::ColliderSize);
+    using Self = VillageColliderModel;
+    record.Fields<&Self::Position, &Self::EulerRotation, &Self::Scale>();
+    record.Field("Center", &Self::ColliderCenter);
+    record.Field("Size", &Self::ColliderSize);
 }
 
 bool VillageInteractionObjectModel::Equals(const VillageInteractionObjectModel& other) const {
@@ -62,11 +61,10 @@ bool operator==(const VillageInteractionObjectModel& a, const VillageInteraction
 }
 
 void VillageInteractionObjectModel::Describe(Record<VillageInteractionObjectModel>& record) {
-    record.Field<&VillageInteractionObjectModel::Key>();
-    record.Field<&VillageInteractionObjectModel::Position>();
-    record.Field("EulerRotation", &VillageInteractionObjectModel::Rotation).As<EulerForm>();
-    record.Field<&VillageInteractionObjectModel::Scale>();
-    record.Field<&VillageInteractionObjectModel::Name>();
+    using Self = VillageInteractionObjectModel;
+    record.Fields<&Self::Key, &Self::Position>();
+    record.Field("EulerRotation", &Self::Rotation).As<EulerForm>();
+    record.Fields<&Self::Scale, &Self::Name>();
 }
 
 bool NPCVillageDecoTemplateModel::Equals(const NPCVillageDecoTemplateModel& other) const {
@@ -79,15 +77,15 @@ bool operator==(const NPCVillageDecoTemplateModel& a, const NPCVillageDecoTempla
 }
 
 void NPCVillageDecoTemplateModel::Describe(Record<NPCVillageDecoTemplateModel>& record) {
-    record.Field<&NPCVillageDecoTemplateModel::CataloguedKey>();
-    record.Field<&NPCVillageDecoTemplateModel::Position>();
-    record.Field("EulerRotation", &NPCVillageDecoTemplateModel::Rotation).As<EulerForm>();
-    record.Field<&NPCVillageDecoTemplateModel::Scale>();
+    using Self = NPCVillageDecoTemplateModel;
+    record.Fields<&Self::CataloguedKey, &Self::Position>();
+    record.Field("EulerRotation", &Self::Rotation).As<EulerForm>();
+    record.Fields<&Self::Scale>();
 }
 
 void NPCVillageWaypointModel::Describe(Record<NPCVillageWaypointModel>& record) {
-    record.Field<&NPCVillageWaypointModel::Name>();
-    record.Field<&NPCVillageWaypointModel::Position>();
+    using Self = NPCVillageWaypointModel;
+    record.Fields<&Self::Name, &Self::Position>();
 }
 
 void VillageColliderModelSet::Describe(Record<VillageColliderModelSet>& record) {

@@ -16,7 +16,7 @@ const RegisterComponent<TriggerActionBehaviour> registeredTriggerActionBehaviour
 }
 
 void ActionBehaviour::Describe(ComponentRecord<ActionBehaviour>& record) {
-    record.Operation("Execute", &ActionBehaviour::Execute);
+    record.Operations<&ActionBehaviour::Execute>();
 }
 
 void DestroyActionBehaviour::OnAwake() {
@@ -31,7 +31,7 @@ void DestroyActionBehaviour::Execute() {
 
 void DestroyActionBehaviour::Describe(ComponentRecord<DestroyActionBehaviour>& record) {
     record.Extends<ActionBehaviour>();
-    record.Field<&DestroyActionBehaviour::_object>();
+    record.Fields<&DestroyActionBehaviour::_object>();
 }
 
 void DisableActionBehaviour::OnAwake() {
@@ -42,7 +42,7 @@ void DisableActionBehaviour::Execute() { _sceneObject->SetActive(false); }
 
 void DisableActionBehaviour::Describe(ComponentRecord<DisableActionBehaviour>& record) {
     record.Extends<ActionBehaviour>();
-    record.Field<&DisableActionBehaviour::_sceneObject>();
+    record.Fields<&DisableActionBehaviour::_sceneObject>();
 }
 
 void PlayAnimationActionBehaviour::Execute() { _animator->SetTrigger(_trigger); }
@@ -52,14 +52,14 @@ std::vector<std::string> PlayAnimationActionBehaviour::GetParameterDropdown() co
 }
 
 void PlayAnimationActionBehaviour::Describe(ComponentRecord<PlayAnimationActionBehaviour>& record) {
+    using Self = PlayAnimationActionBehaviour;
     record.Extends<ActionBehaviour>();
-    record.Field<&PlayAnimationActionBehaviour::_animator>();
-    record.Field<&PlayAnimationActionBehaviour::_trigger>();
+    record.Fields<&Self::_animator, &Self::_trigger>();
 }
 
 void TriggerActionBehaviour::Describe(ComponentRecord<TriggerActionBehaviour>& record) {
     record.Extends<ActionBehaviour>();
-    record.Field<&TriggerActionBehaviour::_actions>();
+    record.Fields<&TriggerActionBehaviour::_actions>();
 }
 
 }

@@ -24,8 +24,8 @@ void DelayedSetActive::OnEnable() {
 }
 
 void DelayedSetActive::Describe(ComponentRecord<DelayedSetActive>& record) {
-    record.Field<&DelayedSetActive::_target>();
-    record.Field<&DelayedSetActive::_delay>();
+    using Self = DelayedSetActive;
+    record.Fields<&Self::_target, &Self::_delay>();
 }
 
 void SelfDisable::DisableSelf() { Owner().SetActive(false); }
@@ -34,7 +34,7 @@ void SelfDisable::OnEnable() {
     RunAfter(*this, _disableDelay, [this] { DisableSelf(); });
 }
 
-void SelfDisable::Describe(ComponentRecord<SelfDisable>& record) { record.Field<&SelfDisable::_disableDelay>(); }
+void SelfDisable::Describe(ComponentRecord<SelfDisable>& record) { record.Fields<&SelfDisable::_disableDelay>(); }
 
 void ExclusivelyActivateSceneObject::OnEnable() { _target->SetActive(false); }
 void ExclusivelyActivateSceneObject::OnDisable() {
@@ -42,19 +42,19 @@ void ExclusivelyActivateSceneObject::OnDisable() {
 }
 
 void ExclusivelyActivateSceneObject::Describe(ComponentRecord<ExclusivelyActivateSceneObject>& record) {
-    record.Field<&ExclusivelyActivateSceneObject::_target>();
+    record.Fields<&ExclusivelyActivateSceneObject::_target>();
 }
 
 void ShowOnlyForRuntimePlatformBehaviour::OnAwake() { _target->SetActive(Device::Platform() == _platform); }
 
 void ShowOnlyForRuntimePlatformBehaviour::Describe(ComponentRecord<ShowOnlyForRuntimePlatformBehaviour>& record) {
-    record.Field<&ShowOnlyForRuntimePlatformBehaviour::_target>();
-    record.Field<&ShowOnlyForRuntimePlatformBehaviour::_platform>();
+    using Self = ShowOnlyForRuntimePlatformBehaviour;
+    record.Fields<&Self::_target, &Self::_platform>();
 }
 
 void ShowOnlyForBuildTargetBehaviour::Describe(ComponentRecord<ShowOnlyForBuildTargetBehaviour>& record) {
-    record.Field<&ShowOnlyForBuildTargetBehaviour::_target>();
-    record.Field<&ShowOnlyForBuildTargetBehaviour::_buildTarget>();
+    using Self = ShowOnlyForBuildTargetBehaviour;
+    record.Fields<&Self::_target, &Self::_buildTarget>();
 }
 
 }

@@ -47,7 +47,7 @@ void ActiveStackBehaviour::Set(const FlagOwner& key, bool active) { _activeStack
 void ActiveStackBehaviour::Unset(const FlagOwner& key) { _activeStack.value().Unset(key); }
 
 void ActiveStackBehaviour::Describe(ComponentRecord<ActiveStackBehaviour>& record) {
-    record.Field<&ActiveStackBehaviour::_defaultActive>();
+    record.Fields<&ActiveStackBehaviour::_defaultActive>();
 }
 
 }

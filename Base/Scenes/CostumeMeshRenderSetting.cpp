@@ -12,10 +12,8 @@ const RegisterSettings<CostumeMeshRenderPresetSettingCatalog> registeredCostumeM
 }
 
 void CostumeMeshRenderSetting::Describe(Record<CostumeMeshRenderSetting>& record) {
-    record.Field<&CostumeMeshRenderSetting::Position>();
-    record.Field<&CostumeMeshRenderSetting::EulerAngle>();
-    record.Field<&CostumeMeshRenderSetting::ViewAngle>();
-    record.Field<&CostumeMeshRenderSetting::Scale>();
+    using Self = CostumeMeshRenderSetting;
+    record.Fields<&Self::Position, &Self::EulerAngle, &Self::ViewAngle, &Self::Scale>();
 }
 
 template <class Key>

@@ -29,10 +29,8 @@ Matrix4x4 AmbientColors::Matrix() const {
 }
 
 void AmbientColors::Describe(Record<AmbientColors>& record) {
-    record.Field<&AmbientColors::Sky>();
-    record.Field<&AmbientColors::EquatorX>();
-    record.Field<&AmbientColors::EquatorZ>();
-    record.Field<&AmbientColors::Ground>();
+    using Self = AmbientColors;
+    record.Fields<&Self::Sky, &Self::EquatorX, &Self::EquatorZ, &Self::Ground>();
 }
 
 void CustomLighting::Apply(Material& material) const {

@@ -14,19 +14,19 @@ const RegisterComponent<ParentDetacher> registeredParentDetacher;
 void DestroySceneObjectOnDestroy::OnDestroy() { Destroy(_target.Get()); }
 
 void DestroySceneObjectOnDestroy::Describe(ComponentRecord<DestroySceneObjectOnDestroy>& record) {
-    record.Field<&DestroySceneObjectOnDestroy::_target>();
+    record.Fields<&DestroySceneObjectOnDestroy::_target>();
 }
 
 void SelfDestroy::DestroySelf(float seconds) { Destroy(&Owner(), seconds); }
 
-void SelfDestroy::Describe(ComponentRecord<SelfDestroy>& record) { record.Field<&SelfDestroy::_destroyDelay>(); }
+void SelfDestroy::Describe(ComponentRecord<SelfDestroy>& record) { record.Fields<&SelfDestroy::_destroyDelay>(); }
 
 void ParentChanger::OnAwake() {
     GetTransform().SetParent(_newParent.Get());
     Destroy(this);
 }
 
-void ParentChanger::Describe(ComponentRecord<ParentChanger>& record) { record.Field<&ParentChanger::_newParent>(); }
+void ParentChanger::Describe(ComponentRecord<ParentChanger>& record) { record.Fields<&ParentChanger::_newParent>(); }
 
 void ParentDetacher::OnStart() { GetTransform().SetParent(nullptr); }
 void ParentDetacher::Dispose() {

@@ -39,8 +39,9 @@ void AlignToCameraForward::Align() {
 }
 
 void AlignToCameraForward::Describe(ComponentRecord<AlignToCameraForward>& record) {
-    record.Field<&AlignToCameraForward::_camera>();
-    record.Inject(&AlignToCameraForward::_systemServices);
+    using Self = AlignToCameraForward;
+    record.Fields<&Self::_camera>();
+    record.Injects<&Self::_systemServices>();
 }
 
 void FollowTransform::SetSource(Transform* source, Vector3 offset) {
@@ -55,8 +56,8 @@ void FollowTransform::OnUpdate() {
 }
 
 void FollowTransform::Describe(ComponentRecord<FollowTransform>& record) {
-    record.Field<&FollowTransform::_source>();
-    record.Field<&FollowTransform::_offset>();
+    using Self = FollowTransform;
+    record.Fields<&Self::_source, &Self::_offset>();
 }
 
 using RatioBinding = LocalPositionRationAnimationBindBehaviour;
@@ -82,18 +83,13 @@ void RatioBinding::OnLateUpdate() {
 }
 
 void RatioBinding::Describe(ComponentRecord<RatioBinding>& record) {
-    record.Field<&RatioBinding::_xLimits>();
-    record.Field<&RatioBinding::_yLimits>();
-    record.Field<&RatioBinding::_zLimits>();
-    record.Field<&RatioBinding::_xRatio>();
-    record.Field<&RatioBinding::_yRatio>();
-    record.Field<&RatioBinding::_zRatio>();
+    using Self = RatioBinding;
+    record.Fields<&Self::_xLimits, &Self::_yLimits, &Self::_zLimits, &Self::_xRatio, &Self::_yRatio, &Self::_zRatio>();
 }
 
 void RatioBinding::LimitData::Describe(Record<LimitData>& record) {
-    record.Field<&LimitData::Min>();
-    record.Field<&LimitData::Max>();
-    record.Field<&LimitData::Limit>();
+    using Self = LimitData;
+    record.Fields<&Self::Min, &Self::Max, &Self::Limit>();
 }
 
 }

@@ -25,7 +25,7 @@ void WorldCameraHideBehaviour::OnDisable() {
 }
 
 void WorldCameraHideBehaviour::Describe(ComponentRecord<WorldCameraHideBehaviour>& record) {
-    record.Inject(&WorldCameraHideBehaviour::_flag);
+    record.Injects<&WorldCameraHideBehaviour::_flag>();
 }
 
 void LayerHideBehaviour::OnEnable() {
@@ -39,10 +39,9 @@ void LayerHideBehaviour::OnDisable() {
 }
 
 void LayerHideBehaviour::Describe(ComponentRecord<LayerHideBehaviour>& record) {
-    record.Field<&LayerHideBehaviour::_hideWorld>();
-    record.Field<&LayerHideBehaviour::_hidePin>();
-    record.Inject(&LayerHideBehaviour::_worldCameraHideFlag);
-    record.Inject(&LayerHideBehaviour::_pinRootHideManager);
+    using Self = LayerHideBehaviour;
+    record.Fields<&Self::_hideWorld, &Self::_hidePin>();
+    record.Injects<&Self::_worldCameraHideFlag, &Self::_pinRootHideManager>();
 }
 
 }

@@ -19,7 +19,7 @@ bool SceneObjectGroup::IsAllActive() const {
 }
 
 void SceneObjectGroup::Describe(ComponentRecord<SceneObjectGroup>& record) {
-    record.Field<&SceneObjectGroup::_members>();
+    record.Fields<&SceneObjectGroup::_members>();
 }
 
 }

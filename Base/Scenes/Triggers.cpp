@@ -22,8 +22,9 @@ const RegisterComponent<DeadParticleTrigger> registeredDeadParticleTrigger;
 }
 
 void TriggerBehaviourBase::Describe(ComponentRecord<TriggerBehaviourBase>& record) {
-    record.Field<&TriggerBehaviourBase::_actions>();
-    record.Operation("Invoke", &TriggerBehaviourBase::Invoke);
+    using Self = TriggerBehaviourBase;
+    record.Fields<&Self::_actions>();
+    record.Operations<&Self::Invoke>();
 }
 
 void OnEnableTriggerBehaviour::OnEnable() {
@@ -33,7 +34,7 @@ void OnEnableTriggerBehaviour::OnEnable() {
 
 void OnEnableTriggerBehaviour::Describe(ComponentRecord<OnEnableTriggerBehaviour>& record) {
     record.Extends<TriggerBehaviourBase>();
-    record.Field<&OnEnableTriggerBehaviour::_isIgnoreFirstEnable>();
+    record.Fields<&OnEnableTriggerBehaviour::_isIgnoreFirstEnable>();
 }
 
 void OnDestroyTriggerBehaviour::OnDestroy() {
@@ -46,7 +47,7 @@ void DelayAfterEnableTriggerBehaviour::OnEnable() {
 
 void DelayAfterEnableTriggerBehaviour::Describe(ComponentRecord<DelayAfterEnableTriggerBehaviour>& record) {
     record.Extends<TriggerBehaviourBase>();
-    record.Field<&DelayAfterEnableTriggerBehaviour::Delay>();
+    record.Fields<&DelayAfterEnableTriggerBehaviour::Delay>();
 }
 
 void DeadParticleTrigger::StartDetect() {
@@ -68,11 +69,10 @@ Task<> DeadParticleTrigger::DetectAsync(CancellationToken token) {
 }
 
 void DeadParticleTrigger::Describe(ComponentRecord<DeadParticleTrigger>& record) {
+    using Self = DeadParticleTrigger;
     record.Extends<TriggerBehaviourBase>();
-    record.Field<&DeadParticleTrigger::_particleSystem>();
-    record.Field<&DeadParticleTrigger::_count>();
-    record.Operation("StartDetect", &DeadParticleTrigger::StartDetect);
-    record.Operation("TryCancelDetect", &DeadParticleTrigger::TryCancelDetect);
+    record.Fields<&Self::_particleSystem, &Self::_count>();
+    record.Operations<&Self::StartDetect, &Self::TryCancelDetect>();
 }
 
 }

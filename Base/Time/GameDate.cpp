@@ -25,8 +25,8 @@ GameDate GameDate::Parse(std::string_view str) {
 }
 
 void GameDateValueSerde::Describe(Record<GameDateValueSerde>& record) {
-    record.Field<&GameDateValueSerde::Value>();
-    record.Field<&GameDateValueSerde::ValidDate>();
+    using Self = GameDateValueSerde;
+    record.Fields<&Self::Value, &Self::ValidDate>();
 }
 
 }

@@ -5,15 +5,15 @@
 namespace Nimb::Base {
 
 void AvailableTerm::Describe(Record<AvailableTerm>& record) {
-    record.Field<&AvailableTerm::Start>();
-    record.Field<&AvailableTerm::End>();
-    record.AfterReading<&AvailableTerm::ReadFromTo>();
+    using Self = AvailableTerm;
+    record.Fields<&Self::Start, &Self::End>();
+    record.AfterReading<&Self::ReadFromTo>();
 }
 
 void AvailableDateTerm::Describe(Record<AvailableDateTerm>& record) {
-    record.Field<&AvailableDateTerm::StartDate>();
-    record.Field<&AvailableDateTerm::EndDate>();
-    record.AfterReading<&AvailableDateTerm::ReadFromTo>();
+    using Self = AvailableDateTerm;
+    record.Fields<&Self::StartDate, &Self::EndDate>();
+    record.AfterReading<&Self::ReadFromTo>();
 }
 
 }

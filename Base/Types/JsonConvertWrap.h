@@ -62,9 +62,10 @@ public:
     T Value() const { return _enumValue; }
 
     static void Describe(Record<StringSerializeEnum>& record) {
-        record.Field("_value", &StringSerializeEnum::_value);
-        record.template BeforeWriting<&StringSerializeEnum::StoreName>();
-        record.template AfterReading<&StringSerializeEnum::ReadName>();
+        using Self = StringSerializeEnum;
+        record.Field("_value", &Self::_value);
+        record.template BeforeWriting<&Self::StoreName>();
+        record.template AfterReading<&Self::ReadName>();
     }
 
 private:

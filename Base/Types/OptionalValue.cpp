@@ -26,8 +26,9 @@ bool IsSameValue(const Vector3& left, const Vector3& right) { return AreNearlyEq
 
 template <class T>
 void OptionalValue<T>::Describe(Record<OptionalValue>& record) {
-    record.Field("_hasValue", &OptionalValue::_hasValue);
-    record.Field("_value", &OptionalValue::_value);
+    using Self = OptionalValue;
+    record.Field("_hasValue", &Self::_hasValue);
+    record.Field("_value", &Self::_value);
 }
 
 template <class T, class Number>

@@ -37,8 +37,8 @@ std::optional<UtcFromTo> UtcFromTo::TryParse(std::string_view start, std::string
 }
 
 void UtcFromTo::Describe(Record<UtcFromTo>& record) {
-    record.Field<&UtcFromTo::From>();
-    record.Field<&UtcFromTo::Duration>();
+    using Self = UtcFromTo;
+    record.Fields<&Self::From, &Self::Duration>();
 }
 
 }

@@ -27,10 +27,11 @@ struct BlockColor {
     int Key = 0;
     Ink Red = 0, Green = 0, Blue = 0;
     static void Describe(Record<BlockColor>& record) {
-        record.Field("Key", &BlockColor::Key);
-        record.Field("DiffuseR", &BlockColor::Red);
-        record.Field("DiffuseG", &BlockColor::Green);
-        record.Field("DiffuseB", &BlockColor::Blue);
+        using Self = BlockColor;
+        record.Field("Key", &Self::Key);
+        record.Field("DiffuseR", &Self::Red);
+        record.Field("DiffuseG", &Self::Green);
+        record.Field("DiffuseB", &Self::Blue);
     }
 };
 

@@ -14,9 +14,8 @@ struct TestGroups {
 }
 
 void ABTestGroup::Describe(Record<ABTestGroup>& record) {
-    record.Field<&ABTestGroup::testName>();
-    record.Field<&ABTestGroup::groupName>();
-    record.Field<&ABTestGroup::err>();
+    using Self = ABTestGroup;
+    record.Fields<&Self::testName, &Self::groupName, &Self::err>();
 }
 
 std::vector<ABTestGroup>& ABTestGroupStore::Groups() { return State<TestGroups>().All; }

@@ -23,9 +23,8 @@ struct AdvertisingIdAnswer {
     std::optional<std::string> errorMsg;
 
     static void Describe(Record<AdvertisingIdAnswer>& record) {
-        record.Field<&AdvertisingIdAnswer::adId>();
-        record.Field<&AdvertisingIdAnswer::isTrackingLimitEnable>();
-        record.Field<&AdvertisingIdAnswer::errorMsg>();
+        using Self = AdvertisingIdAnswer;
+        record.Fields<&Self::adId, &Self::isTrackingLimitEnable, &Self::errorMsg>();
     }
 };
 
@@ -36,7 +35,7 @@ public:
     void TakeBack() { _waiting.pop_back(); }
 
     static void Describe(ComponentRecord<AdvertisingIdInfoReceiver>& record) {
-        record.Operation("OnCallback", &AdvertisingIdInfoReceiver::OnCallback);
+        record.Operations<&AdvertisingIdInfoReceiver::OnCallback>();
     }
 
 private:

@@ -5,54 +5,37 @@
 namespace Nimb::CorvishSDK {
 
 void InappOfferDetails::Describe(Record<InappOfferDetails>& record) {
-    record.Field<&InappOfferDetails::price>();
-    record.Field<&InappOfferDetails::priceAmountMicros>();
-    record.Field<&InappOfferDetails::priceCurrencyCode>();
+    using Self = InappOfferDetails;
+    record.Fields<&Self::price, &Self::priceAmountMicros, &Self::priceCurrencyCode>();
 }
 
 void PricingPhase::Describe(Record<PricingPhase>& record) {
-    record.Field<&PricingPhase::billingCycleCount>();
-    record.Field<&PricingPhase::billingPeriod>();
-    record.Field<&PricingPhase::price>();
-    record.Field<&PricingPhase::priceAmountMicros>();
-    record.Field<&PricingPhase::priceCurrencyCode>();
-    record.Field<&PricingPhase::recurrenceMode>();
+    using Self = PricingPhase;
+    record.Fields<&Self::billingCycleCount, &Self::billingPeriod, &Self::price, &Self::priceAmountMicros,
+                  &Self::priceCurrencyCode, &Self::recurrenceMode>();
 }
 
 void SubsOfferDetails::Describe(Record<SubsOfferDetails>& record) {
-    record.Field<&SubsOfferDetails::basePlanId>();
-    record.Field<&SubsOfferDetails::offerId>();
-    record.Field<&SubsOfferDetails::offerTags>();
-    record.Field<&SubsOfferDetails::offerToken>();
-    record.Field<&SubsOfferDetails::pricingPhases>();
+    using Self = SubsOfferDetails;
+    record.Fields<&Self::basePlanId, &Self::offerId, &Self::offerTags, &Self::offerToken, &Self::pricingPhases>();
 }
 
 void ProductDetails::Describe(Record<ProductDetails>& record) {
-    record.Field<&ProductDetails::productId>();
-    record.Field<&ProductDetails::type>();
-    record.Field<&ProductDetails::title>();
-    record.Field<&ProductDetails::description>();
-    record.Field<&ProductDetails::inappOfferDetails>();
-    record.Field<&ProductDetails::subsOfferDetails>();
+    using Self = ProductDetails;
+    record.Fields<&Self::productId, &Self::type, &Self::title, &Self::description, &Self::inappOfferDetails,
+                  &Self::subsOfferDetails>();
 }
 
 void PayLoad::Describe(Record<PayLoad>& record) {
-    record.Field<&PayLoad::json>();
-    record.Field<&PayLoad::signature>();
+    using Self = PayLoad;
+    record.Fields<&Self::json, &Self::signature>();
 }
 
 void Purchase::Describe(Record<Purchase>& record) {
-    record.Field<&Purchase::orderId>();
-    record.Field<&Purchase::packageName>();
-    record.Field<&Purchase::productId>();
-    record.Field<&Purchase::purchaseTime>();
-    record.Field<&Purchase::purchaseState>();
-    record.Field<&Purchase::purchaseToken>();
-    record.Field<&Purchase::autoRenewing>();
-    record.Field<&Purchase::acknowledged>();
-    record.Field<&Purchase::quantity>();
-    record.Field<&Purchase::obfuscatedAccountId>();
-    record.Field<&Purchase::payload>();
+    using Self = Purchase;
+    record.Fields<&Self::orderId, &Self::packageName, &Self::productId, &Self::purchaseTime, &Self::purchaseState,
+                  &Self::purchaseToken, &Self::autoRenewing, &Self::acknowledged, &Self::quantity,
+                  &Self::obfuscatedAccountId, &Self::payload>();
 }
 
 }

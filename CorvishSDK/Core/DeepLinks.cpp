@@ -8,8 +8,8 @@
 namespace Nimb::CorvishSDK {
 
 void DeepLinkParameters::Describe(Record<DeepLinkParameters>& record) {
-    record.Field<&DeepLinkParameters::deep_link_action>();
-    record.Field<&DeepLinkParameters::deep_link_value>();
+    using Self = DeepLinkParameters;
+    record.Fields<&Self::deep_link_action, &Self::deep_link_value>();
 }
 
 namespace OneLinkHandler {

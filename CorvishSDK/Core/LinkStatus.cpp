@@ -24,12 +24,8 @@ std::vector<std::string> LinkStatus::ToStringArray() const {
 }
 
 void LinkStatus::Describe(Record<LinkStatus>& record) {
-    record.Field<&LinkStatus::guest>();
-    record.Field<&LinkStatus::facebook>();
-    record.Field<&LinkStatus::google>();
-    record.Field<&LinkStatus::gpgs>();
-    record.Field<&LinkStatus::apple>();
-    record.Field<&LinkStatus::steam>();
+    using Self = LinkStatus;
+    record.Fields<&Self::guest, &Self::facebook, &Self::google, &Self::gpgs, &Self::apple, &Self::steam>();
 }
 
 }

@@ -22,17 +22,11 @@ void LocalPushNotificationData::WriteFileTime() {
 }
 
 void LocalPushNotificationData::Describe(Record<LocalPushNotificationData>& record) {
-    record.Field<&LocalPushNotificationData::notificationId>();
-    record.Field<&LocalPushNotificationData::jsonFireDateUtc>();
-    record.Field<&LocalPushNotificationData::title>();
-    record.Field<&LocalPushNotificationData::body>();
-    record.Field<&LocalPushNotificationData::soundResName>();
-    record.Field<&LocalPushNotificationData::tag>();
-    record.Field<&LocalPushNotificationData::textColor>();
-    record.Field<&LocalPushNotificationData::iconResName>();
-    record.Field<&LocalPushNotificationData::repeatInterval>();
-    record.AfterReading<&LocalPushNotificationData::ReadFileTime>();
-    record.BeforeWriting<&LocalPushNotificationData::WriteFileTime>();
+    using Self = LocalPushNotificationData;
+    record.Fields<&Self::notificationId, &Self::jsonFireDateUtc, &Self::title, &Self::body, &Self::soundResName,
+                  &Self::tag, &Self::textColor, &Self::iconResName, &Self::repeatInterval>();
+    record.AfterReading<&Self::ReadFileTime>();
+    record.BeforeWriting<&Self::WriteFileTime>();
 }
 
 namespace LocalNotificationCache {

@@ -23,16 +23,17 @@ struct AnyTextForm {
 }
 
 void JWTPayload::Describe(Record<JWTPayload>& record) {
-    record.Field<&JWTPayload::iss>().As<AnyTextForm>();
-    record.Field<&JWTPayload::aud>().As<AnyTextForm>();
-    record.Field<&JWTPayload::sub>().As<AnyTextForm>();
-    record.Field<&JWTPayload::exp>();
-    record.Field<&JWTPayload::iat>().As<AnyTextForm>();
-    record.Field<&JWTPayload::jti>().As<AnyTextForm>();
-    record.Field<&JWTPayload::mid>().As<AnyTextForm>();
-    record.Field<&JWTPayload::name>().As<AnyTextForm>();
-    record.Field<&JWTPayload::pic>().As<AnyTextForm>();
-    record.Field<&JWTPayload::email>().As<AnyTextForm>();
+    using Self = JWTPayload;
+    record.Field<&Self::iss>().As<AnyTextForm>();
+    record.Field<&Self::aud>().As<AnyTextForm>();
+    record.Field<&Self::sub>().As<AnyTextForm>();
+    record.Fields<&Self::exp>();
+    record.Field<&Self::iat>().As<AnyTextForm>();
+    record.Field<&Self::jti>().As<AnyTextForm>();
+    record.Field<&Self::mid>().As<AnyTextForm>();
+    record.Field<&Self::name>().As<AnyTextForm>();
+    record.Field<&Self::pic>().As<AnyTextForm>();
+    record.Field<&Self::email>().As<AnyTextForm>();
 }
 
 std::optional<JWTPayload> DecodePayload(std::string_view token) {
@@ -51,10 +52,8 @@ std::optional<JWTPayload> DecodePayload(std::string_view token) {
 }
 
 void Member::Describe(Record<Member>& record) {
-    record.Field<&Member::mid>();
-    record.Field<&Member::name>();
-    record.Field<&Member::pic>();
-    record.Field<&Member::email>();
+    using Self = Member;
+    record.Fields<&Self::mid, &Self::name, &Self::pic, &Self::email>();
 }
 
 void LoginSession::Set(std::string gameAccessToken, std::string trelmAccessToken, std::string refreshToken,

@@ -22,9 +22,10 @@ struct StoreAnswer {
     Extra extra{};
 
     static void Describe(Record<StoreAnswer>& record) {
-        record.Field("success", &StoreAnswer::success);
-        record.Field("result", &StoreAnswer::result);
-        record.Field("extra", &StoreAnswer::extra);
+        using Self = StoreAnswer;
+        record.Field("success", &Self::success);
+        record.Field("result", &Self::result);
+        record.Field("extra", &Self::extra);
     }
 };
 
@@ -33,8 +34,8 @@ struct IAPInformation {
     std::vector<Purchase> purchases;
 
     static void Describe(Record<IAPInformation>& record) {
-        record.Field<&IAPInformation::productDetails>();
-        record.Field<&IAPInformation::purchases>();
+        using Self = IAPInformation;
+        record.Fields<&Self::productDetails, &Self::purchases>();
     }
 };
 
@@ -46,7 +47,7 @@ using ConsumeResponse = StoreAnswer<std::string>;
 struct AppsflyerLinkAttribution {
     std::string link;
 
-    static void Describe(Record<AppsflyerLinkAttribution>& record) { record.Field<&AppsflyerLinkAttribution::link>(); }
+    static void Describe(Record<AppsflyerLinkAttribution>& record) { record.Fields<&AppsflyerLinkAttribution::link>(); }
 };
 
 }
@@ -135,20 +136,12 @@ void QuintarelGameObject::OnAppsflyerAppOpenAttribution(std::string json) {
 }
 
 void QuintarelGameObject::Describe(ComponentRecord<QuintarelGameObject>& record) {
-    record.Operation("OnGoogleLoginFinished", &QuintarelGameObject::OnGoogleLoginFinished);
-    record.Operation("OnGoogleLoginCancel", &QuintarelGameObject::OnGoogleLoginCancel);
-    record.Operation("OnIAPInitialized", &QuintarelGameObject::OnIAPInitialized);
-    record.Operation("OnFetchProduct", &QuintarelGameObject::OnFetchProduct);
-    record.Operation("OnPurchaseFinished", &QuintarelGameObject::OnPurchaseFinished);
-    record.Operation("OnSubscribeFinished", &QuintarelGameObject::OnSubscribeFinished);
-    record.Operation("OnPurchaseConsumeProduct", &QuintarelGameObject::OnPurchaseConsumeProduct);
-    record.Operation("OnPurchaseAcknowledgeProduct", &QuintarelGameObject::OnPurchaseAcknowledgeProduct);
-    record.Operation("OnStoreAnswer", &QuintarelGameObject::OnStoreAnswer);
-    record.Operation("OnPushClicked", &QuintarelGameObject::OnPushClicked);
-    record.Operation("OnTermsResponse", &QuintarelGameObject::OnTermsResponse);
-    record.Operation("OnConfigurationChanged", &QuintarelGameObject::OnConfigurationChanged);
-    record.Operation("OnAppsflyerAppOpenAttribution", &QuintarelGameObject::OnAppsflyerAppOpenAttribution);
-    record.Operation("ReviewRequestFailed", &QuintarelGameObject::ReviewRequestFailed);
+    using Self = QuintarelGameObject;
+    record.Operations<&Self::OnGoogleLoginFinished, &Self::OnGoogleLoginCancel, &Self::OnIAPInitialized,
+                      &Self::OnFetchProduct, &Self::OnPurchaseFinished, &Self::OnSubscribeFinished,
+                      &Self::OnPurchaseConsumeProduct, &Self::OnPurchaseAcknowledgeProduct, &Self::OnStoreAnswer,
+                      &Self::OnPushClicked, &Self::OnTermsResponse, &Self::OnConfigurationChanged,
+                      &Self::OnAppsflyerAppOpenAttribution, &Self::ReviewRequestFailed>();
 }
 
 }

@@ -33,53 +33,35 @@ std::string ToStringForGateway(Environment environment) {
 }
 
 void AppNames::Describe(Record<AppNames>& record) {
-    record.Field<&AppNames::en>();
-    record.Field<&AppNames::ja>();
-    record.Field<&AppNames::ko>();
-    record.Field<&AppNames::th>();
-    record.Field<&AppNames::zhHant>();
+    using Self = AppNames;
+    record.Fields<&Self::en, &Self::ja, &Self::ko, &Self::th, &Self::zhHant>();
 }
 
 void QuintarelSettingsConfig::Describe(Record<QuintarelSettingsConfig>& record) {
-    record.Field<&QuintarelSettingsConfig::androidApplicationId>();
-    record.Field<&QuintarelSettingsConfig::iOSBundleId>();
-    record.Field<&QuintarelSettingsConfig::apiKey>();
-    record.Field<&QuintarelSettingsConfig::LocalizationXMLDownloadURL>();
-    record.Field<&QuintarelSettingsConfig::useAgeTest>();
-    record.Field<&QuintarelSettingsConfig::googleAppId>();
-    record.Field<&QuintarelSettingsConfig::googleServerClientId>();
-    record.Field<&QuintarelSettingsConfig::googleIOSClientId>();
-    record.Field<&QuintarelSettingsConfig::store>();
-    record.Field<&QuintarelSettingsConfig::onestorePublicKey>();
-    record.Field<&QuintarelSettingsConfig::appsFlyerDevKey>();
-    record.Field<&QuintarelSettingsConfig::appsFlyerAppleId>();
-    record.Field<&QuintarelSettingsConfig::adsSdkKey>();
-    record.Field<&QuintarelSettingsConfig::rewardedAdUnitId>();
-    record.Field<&QuintarelSettingsConfig::deepLinkURLScheme>();
-    record.Field<&QuintarelSettingsConfig::oneLinkSubdomains>();
-    record.Field<&QuintarelSettingsConfig::facebookAppName>();
-    record.Field<&QuintarelSettingsConfig::facebookAppId>();
-    record.Field<&QuintarelSettingsConfig::facebookClientToken>();
-    record.Field<&QuintarelSettingsConfig::facebookPermissions>();
+    using Self = QuintarelSettingsConfig;
+    record
+        .Fields<&Self::androidApplicationId, &Self::iOSBundleId, &Self::apiKey, &Self::LocalizationXMLDownloadURL,
+                &Self::useAgeTest, &Self::googleAppId, &Self::googleServerClientId, &Self::googleIOSClientId,
+                &Self::store, &Self::onestorePublicKey, &Self::appsFlyerDevKey, &Self::appsFlyerAppleId,
+                &Self::adsSdkKey, &Self::rewardedAdUnitId, &Self::deepLinkURLScheme, &Self::oneLinkSubdomains,
+                &Self::facebookAppName, &Self::facebookAppId, &Self::facebookClientToken, &Self::facebookPermissions>();
 }
 
 void BuildKeys::Describe(Record<BuildKeys>& record) {
-    record.Field("preferenceKey", &BuildKeys::PreferenceKey);
-    record.Field("preferenceNonce", &BuildKeys::PreferenceNonce);
-    record.Field("guestKeyMask", &BuildKeys::GuestKeyMask);
-    record.Field("guestVectorMask", &BuildKeys::GuestVectorMask);
-    record.Field("logKey", &BuildKeys::LogKey);
-    record.Field("guestSecretWithoutLogin", &BuildKeys::GuestSecretWithoutLogin);
+    using Self = BuildKeys;
+    record.Field("preferenceKey", &Self::PreferenceKey);
+    record.Field("preferenceNonce", &Self::PreferenceNonce);
+    record.Field("guestKeyMask", &Self::GuestKeyMask);
+    record.Field("guestVectorMask", &Self::GuestVectorMask);
+    record.Field("logKey", &Self::LogKey);
+    record.Field("guestSecretWithoutLogin", &Self::GuestSecretWithoutLogin);
 }
 
 void QuintarelSettings::Describe(Record<QuintarelSettings>& record) {
-    record.Field("environment", &QuintarelSettings::_environment);
-    record.Field<&QuintarelSettings::_developmentSettings>();
-    record.Field<&QuintarelSettings::_productionSettings>();
-    record.Field<&QuintarelSettings::_localizedAppNames>();
-    record.Field<&QuintarelSettings::_devAppNamePrefix>();
-    record.Field<&QuintarelSettings::_storePage>();
-    record.Field<&QuintarelSettings::_keys>();
+    using Self = QuintarelSettings;
+    record.Field("environment", &Self::_environment);
+    record.Fields<&Self::_developmentSettings, &Self::_productionSettings, &Self::_localizedAppNames,
+                  &Self::_devAppNamePrefix, &Self::_storePage, &Self::_keys>();
 }
 
 const QuintarelSettings& QuintarelSettings::Load() {

@@ -8,9 +8,8 @@
 namespace Nimb::CorvishSDK {
 
 void RemoteConfig::Describe(Record<RemoteConfig>& record) {
-    record.Field<&RemoteConfig::key>();
-    record.Field<&RemoteConfig::value>();
-    record.Field<&RemoteConfig::type>();
+    using Self = RemoteConfig;
+    record.Fields<&Self::key, &Self::value, &Self::type>();
 }
 
 namespace RemoteConfigManager {

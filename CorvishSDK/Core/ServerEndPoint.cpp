@@ -25,13 +25,14 @@ struct EndPointFile {
     std::string CustomerService, Policy, WordFilter, Links;
 
     static void Describe(Record<EndPointFile>& record) {
-        record.Field("account", &EndPointFile::Account);
-        record.Field("logging", &EndPointFile::Logging);
-        record.Field("ingame", &EndPointFile::Ingame);
-        record.Field("customerService", &EndPointFile::CustomerService);
-        record.Field("policy", &EndPointFile::Policy);
-        record.Field("wordFilter", &EndPointFile::WordFilter);
-        record.Field("links", &EndPointFile::Links);
+        using Self = EndPointFile;
+        record.Field("account", &Self::Account);
+        record.Field("logging", &Self::Logging);
+        record.Field("ingame", &Self::Ingame);
+        record.Field("customerService", &Self::CustomerService);
+        record.Field("policy", &Self::Policy);
+        record.Field("wordFilter", &Self::WordFilter);
+        record.Field("links", &Self::Links);
     }
     static EndPointFile Load() {
         std::ostringstream text;

@@ -54,14 +54,9 @@ void AFData::SetDefaultValue(const std::string& deviceId) {
 }
 
 void AFData::Describe(Record<AFData>& record) {
-    record.Field<&AFData::media_source>();
-    record.Field<&AFData::campaign>();
-    record.Field<&AFData::af_siteid>();
-    record.Field<&AFData::agency>();
-    record.Field<&AFData::click_time>();
-    record.Field<&AFData::install_time>();
-    record.Field<&AFData::uid>();
-    record.Field<&AFData::is_first_launch>();
+    using Self = AFData;
+    record.Fields<&Self::media_source, &Self::campaign, &Self::af_siteid, &Self::agency, &Self::click_time,
+                  &Self::install_time, &Self::uid, &Self::is_first_launch>();
 }
 
 void DeclaredContext::SetFields(const Map& fields) {

@@ -33,9 +33,8 @@ struct LoadedLogVersions {
 const LogVersions& LogVersions::Get() { return State<LoadedLogVersions>().Versions; }
 
 void LogVersions::Describe(Record<LogVersions>& record) {
-    record.Field<&LogVersions::logSchemaVersion>();
-    record.Field<&LogVersions::metadataSchemaVersion>();
-    record.Field<&LogVersions::funnelVersion>();
+    using Self = LogVersions;
+    record.Fields<&Self::logSchemaVersion, &Self::metadataSchemaVersion, &Self::funnelVersion>();
 }
 
 }

@@ -20,16 +20,15 @@ Sprite* LocalizedSprite::GetSpriteByLanguage(NimbLanguage language) const {
 Sprite* LocalizedSprite::Localized() const { return GetSpriteByLanguage(LanguageProvider::Get()); }
 
 void LocalizedSprite::Describe(Record<LocalizedSprite>& record) {
-    record.Field<&LocalizedSprite::_en>();
-    record.Field<&LocalizedSprite::_ko>();
-    record.Field<&LocalizedSprite::_ja>();
+    using Self = LocalizedSprite;
+    record.Fields<&Self::_en, &Self::_ko, &Self::_ja>();
 }
 
 void LocalizedImage::OnAwake() { _image->Sprite = _localizedSprite->Localized(); }
 
 void LocalizedImage::Describe(ComponentRecord<LocalizedImage>& record) {
-    record.Field<&LocalizedImage::_image>();
-    record.Field<&LocalizedImage::_localizedSprite>();
+    using Self = LocalizedImage;
+    record.Fields<&Self::_image, &Self::_localizedSprite>();
 }
 
 }

@@ -39,10 +39,8 @@ void LocalizedText::OnAwake() {
 }
 
 void LocalizedText::Describe(ComponentRecord<LocalizedText>& record) {
-    record.Field<&LocalizedText::Text>();
-    record.Field<&LocalizedText::_name>();
-    record.Field<&LocalizedText::_overrideKey>();
-    record.Field<&LocalizedText::_key>();
+    using Self = LocalizedText;
+    record.Fields<&Self::Text, &Self::_name, &Self::_overrideKey, &Self::_key>();
 }
 
 bool LocalizedTextController::Check() const {
@@ -64,11 +62,9 @@ bool LocalizedTextController::Check() const {
 }
 
 void LocalizedTextController::Describe(ComponentRecord<LocalizedTextController>& record) {
-    record.Field<&LocalizedTextController::LocalizedTexts>();
-    record.Field<&LocalizedTextController::OverrideNamespace>();
-    record.Field<&LocalizedTextController::Namespace>();
-    record.Field<&LocalizedTextController::OverrideTemplateName>();
-    record.Field<&LocalizedTextController::TemplateName>();
+    using Self = LocalizedTextController;
+    record.Fields<&Self::LocalizedTexts, &Self::OverrideNamespace, &Self::Namespace, &Self::OverrideTemplateName,
+                  &Self::TemplateName>();
 }
 
 }

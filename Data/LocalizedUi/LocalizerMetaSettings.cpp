@@ -16,9 +16,8 @@ std::string FirstFolder(std::string_view path) {
 }
 
 void LocalizerMeta::Describe(Record<LocalizerMeta>& record) {
-    record.Field<&LocalizerMeta::FeatureTemplateRelativePaths>();
-    record.Field<&LocalizerMeta::CommonTemplatesRelativePaths>();
-    record.Field<&LocalizerMeta::ExcludeScenes>();
+    using Self = LocalizerMeta;
+    record.Fields<&Self::FeatureTemplateRelativePaths, &Self::CommonTemplatesRelativePaths, &Self::ExcludeScenes>();
 }
 
 LocalizerMetaSettings::LocalizerMetaSettings(const PathTranslator& pathTranslator)

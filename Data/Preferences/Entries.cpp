@@ -33,33 +33,33 @@ CostumeShopTab KeyForm<CostumeShopTab>::Load(const std::string& text) {
 
 void BuildingRedDotStateEntry::Describe(Record<BuildingRedDotStateEntry>& record) {
     KeyEntry::Describe(record);
-    record.Field<&BuildingRedDotStateEntry::FlagType>();
+    record.Fields<&BuildingRedDotStateEntry::FlagType>();
 }
 
 void PlayMapLikeEntry::Describe(Record<PlayMapLikeEntry>& record) {
     KeyEntry::Describe(record);
-    record.Field<&PlayMapLikeEntry::IsLike>();
+    record.Fields<&PlayMapLikeEntry::IsLike>();
 }
 
 void SpecialBlockMachineDailySeenEntry::Describe(Record<SpecialBlockMachineDailySeenEntry>& record) {
     KeyEntry::Describe(record);
-    record.Field<&SpecialBlockMachineDailySeenEntry::SeenGameDate>();
+    record.Fields<&SpecialBlockMachineDailySeenEntry::SeenGameDate>();
 }
 
 void CashShopInterruptionDailySeenEntry::Describe(Record<CashShopInterruptionDailySeenEntry>& record) {
+    using Self = CashShopInterruptionDailySeenEntry;
     KeyEntry::Describe(record);
-    record.Field<&CashShopInterruptionDailySeenEntry::SeenPackageCount>();
-    record.Field<&CashShopInterruptionDailySeenEntry::LastSeenDate>();
+    record.Fields<&Self::SeenPackageCount, &Self::LastSeenDate>();
 }
 
 void NewAchievementEntry::Describe(Record<NewAchievementEntry>& record) {
     KeyEntry::Describe(record);
-    record.Field<&NewAchievementEntry::LastCheckedDate>();
+    record.Fields<&NewAchievementEntry::LastCheckedDate>();
 }
 
 void BlockFavoriteEntry::Describe(Record<BlockFavoriteEntry>& record) {
-    record.Field<&BlockFavoriteEntry::Index>();
-    record.Field<&BlockFavoriteEntry::Key>();
+    using Self = BlockFavoriteEntry;
+    record.Fields<&Self::Index, &Self::Key>();
 }
 
 void AttractionAutoSaveEntry::Describe(Record<AttractionAutoSaveEntry>& record) {
@@ -69,20 +69,18 @@ void AttractionAutoSaveEntry::Describe(Record<AttractionAutoSaveEntry>& record) 
 
 void PlayMapAutoSaveEntry::Describe(Record<PlayMapAutoSaveEntry>& record) {
     KeyEntry::Describe(record);
-    record.Field<&PlayMapAutoSaveEntry::Bytes>();
+    record.Fields<&PlayMapAutoSaveEntry::Bytes>();
 }
 
 void PushNotificationEntry::Describe(Record<PushNotificationEntry>& record) {
-    record.Field<&PushNotificationEntry::NotificationId>();
-    record.Field<&PushNotificationEntry::NotificationTypeInt>();
-    record.Field<&PushNotificationEntry::FireTimeRaw>();
-    record.Field<&PushNotificationEntry::ReserveTimeRaw>();
+    using Self = PushNotificationEntry;
+    record.Fields<&Self::NotificationId, &Self::NotificationTypeInt, &Self::FireTimeRaw, &Self::ReserveTimeRaw>();
 }
 
 void ForceQuittedContentsInfoLogEntry::Describe(Record<ForceQuittedContentsInfoLogEntry>& record) {
+    using Self = ForceQuittedContentsInfoLogEntry;
     KeyEntry::Describe(record);
-    record.Field<&ForceQuittedContentsInfoLogEntry::Guid>();
-    record.Field<&ForceQuittedContentsInfoLogEntry::OptionalArgument>();
+    record.Fields<&Self::Guid, &Self::OptionalArgument>();
 }
 
 }

@@ -9,18 +9,18 @@ ColorRow::operator Color32() const { return {R, G, B, 255}; }
 ColorRow::operator Color() const { return Color32(*this); }
 
 void ColorRow::Describe(Record<ColorRow>& record) {
-    record.Field<&ColorRow::R>();
-    record.Field<&ColorRow::G>();
-    record.Field<&ColorRow::B>();
+    using Self = ColorRow;
+    record.Fields<&Self::R, &Self::G, &Self::B>();
 }
 
 void DiffuseAmbientPair::Describe(Record<DiffuseAmbientPair>& record) {
-    record.Field<&DiffuseAmbientPair::DiffuseR>().With(TV::Required());
-    record.Field<&DiffuseAmbientPair::DiffuseG>().With(TV::Required());
-    record.Field<&DiffuseAmbientPair::DiffuseB>().With(TV::Required());
-    record.Field<&DiffuseAmbientPair::AmbientR>().With(TV::Required());
-    record.Field<&DiffuseAmbientPair::AmbientG>().With(TV::Required());
-    record.Field<&DiffuseAmbientPair::AmbientB>().With(TV::Required());
+    using Self = DiffuseAmbientPair;
+    record.Field<&Self::DiffuseR>().With(TV::Required());
+    record.Field<&Self::DiffuseG>().With(TV::Required());
+    record.Field<&Self::DiffuseB>().With(TV::Required());
+    record.Field<&Self::AmbientR>().With(TV::Required());
+    record.Field<&Self::AmbientG>().With(TV::Required());
+    record.Field<&Self::AmbientB>().With(TV::Required());
 }
 
 }

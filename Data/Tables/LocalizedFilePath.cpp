@@ -13,9 +13,10 @@ const std::string& LocalizedFilePath::GetSpriteByLanguage(NimbLanguage language)
 const std::string& LocalizedFilePath::Localized() const { return GetSpriteByLanguage(LanguageProvider::Get()); }
 
 void LocalizedFilePath::Describe(Record<LocalizedFilePath>& record) {
-    record.Field<&LocalizedFilePath::En>().With(TV::PatchDataFile("png"));
-    record.Field<&LocalizedFilePath::Ko>().With(TV::PatchDataFile("png"));
-    record.Field<&LocalizedFilePath::Ja>().With(TV::PatchDataFile("png"));
+    using Self = LocalizedFilePath;
+    record.Field<&Self::En>().With(TV::PatchDataFile("png"));
+    record.Field<&Self::Ko>().With(TV::PatchDataFile("png"));
+    record.Field<&Self::Ja>().With(TV::PatchDataFile("png"));
 }
 
 }

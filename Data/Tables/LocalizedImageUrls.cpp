@@ -22,9 +22,10 @@ std::array<std::pair<NimbLanguage, std::string>, 3> LocalizedImageUrls::GetEnume
 }
 
 void LocalizedImageUrls::Describe(Record<LocalizedImageUrls>& record) {
-    record.Field("en", &LocalizedImageUrls::En);
-    record.Field("ko", &LocalizedImageUrls::Ko);
-    record.Field("ja", &LocalizedImageUrls::Ja);
+    using Self = LocalizedImageUrls;
+    record.Field("en", &Self::En);
+    record.Field("ko", &Self::Ko);
+    record.Field("ja", &Self::Ja);
 }
 
 }

@@ -27,8 +27,8 @@ std::string SelfLocalizedText::GetText(const TextRepo& repo) const {
 }
 
 void SelfLocalizedText::Describe(Record<SelfLocalizedText>& record) {
-    record.Field<&SelfLocalizedText::TextKey>();
-    record.Field<&SelfLocalizedText::Languages>();
+    using Self = SelfLocalizedText;
+    record.Fields<&Self::TextKey, &Self::Languages>();
 }
 
 }

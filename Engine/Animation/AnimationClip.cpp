@@ -8,27 +8,30 @@
 namespace Nimb::Engine {
 
 void ClipEvent::Describe(Record<ClipEvent>& record) {
-    record.Field("time", &ClipEvent::Time);
-    record.Field("function", &ClipEvent::Function);
-    record.Field("argument", &ClipEvent::Argument);
+    using Self = ClipEvent;
+    record.Field("time", &Self::Time);
+    record.Field("function", &Self::Function);
+    record.Field("argument", &Self::Argument);
 }
 
 void ClipCurve::Describe(Record<ClipCurve>& record) {
-    record.Field("path", &ClipCurve::Path);
-    record.Field("component", &ClipCurve::Component);
-    record.Field("field", &ClipCurve::Field);
-    record.Field("values", &ClipCurve::Values);
+    using Self = ClipCurve;
+    record.Field("path", &Self::Path);
+    record.Field("component", &Self::Component);
+    record.Field("field", &Self::Field);
+    record.Field("values", &Self::Values);
 }
 
 AnimationClip::AnimationClip(std::string name, float length, std::vector<ClipCurve> curves)
     : Asset(std::move(name)), Length(length), _curves(std::move(curves)) {}
 
 void AnimationClip::Describe(Record<AnimationClip>& record) {
-    record.Field("name", &AnimationClip::Name);
-    record.Field("length", &AnimationClip::Length);
-    record.Field("curves", &AnimationClip::_curves);
-    record.Field("events", &AnimationClip::_events);
-    record.AfterReading<&AnimationClip::Complete>();
+    using Self = AnimationClip;
+    record.Field("name", &Self::Name);
+    record.Field("length", &Self::Length);
+    record.Field("curves", &Self::_curves);
+    record.Field("events", &Self::_events);
+    record.AfterReading<&Self::Complete>();
 }
 
 void AnimationClip::Complete() {

@@ -24,13 +24,12 @@ Animator::Animator() = default;
 Animator::~Animator() = default;
 
 void Animator::Describe(ComponentRecord<Animator>& record) {
-    record.Field<&Animator::Speed>();
-    record.Field<&Animator::KeepsStateOnDisable>();
-    record.Field<&Animator::WritesDefaultsOnDisable>();
-    record.Field("Controller", &Animator::_controller);
-    record.Field("OwnController", &Animator::_ownController);
-    record.Operation("SetTrigger", &Animator::SetTriggerByName);
-    record.Operation("Play", &Animator::PlayByName);
+    using Self = Animator;
+    record.Fields<&Self::Speed, &Self::KeepsStateOnDisable, &Self::WritesDefaultsOnDisable>();
+    record.Field("Controller", &Self::_controller);
+    record.Field("OwnController", &Self::_ownController);
+    record.Operation("SetTrigger", &Self::SetTriggerByName);
+    record.Operation("Play", &Self::PlayByName);
 }
 
 RunningList<Animator>& Animator::Running() {

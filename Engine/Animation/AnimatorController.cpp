@@ -8,39 +8,44 @@
 namespace Nimb::Engine {
 
 void AnimatorParameter::Describe(Record<AnimatorParameter>& record) {
-    record.Field("name", &AnimatorParameter::Name);
-    record.Field("kind", &AnimatorParameter::Kind);
-    record.Field("default", &AnimatorParameter::Default);
+    using Self = AnimatorParameter;
+    record.Field("name", &Self::Name);
+    record.Field("kind", &Self::Kind);
+    record.Field("default", &Self::Default);
 }
 
 void AnimatorCondition::Describe(Record<AnimatorCondition>& record) {
-    record.Field("parameter", &AnimatorCondition::Parameter);
-    record.Field("test", &AnimatorCondition::Test);
-    record.Field("value", &AnimatorCondition::Value);
+    using Self = AnimatorCondition;
+    record.Field("parameter", &Self::Parameter);
+    record.Field("test", &Self::Test);
+    record.Field("value", &Self::Value);
 }
 
 void AnimatorTransition::Describe(Record<AnimatorTransition>& record) {
-    record.Field("to", &AnimatorTransition::To);
-    record.Field("conditions", &AnimatorTransition::Conditions);
-    record.Field("exitTime", &AnimatorTransition::ExitTime);
-    record.Field("duration", &AnimatorTransition::Duration);
+    using Self = AnimatorTransition;
+    record.Field("to", &Self::To);
+    record.Field("conditions", &Self::Conditions);
+    record.Field("exitTime", &Self::ExitTime);
+    record.Field("duration", &Self::Duration);
 }
 
 void AnimatorState::Describe(Record<AnimatorState>& record) {
-    record.Field("name", &AnimatorState::Name);
-    record.Field("clip", &AnimatorState::Clip);
-    record.Field("speed", &AnimatorState::Speed);
-    record.Field("loops", &AnimatorState::Loops);
-    record.Field("transitions", &AnimatorState::Transitions);
-    record.Field("behaviours", &AnimatorState::Behaviours);
+    using Self = AnimatorState;
+    record.Field("name", &Self::Name);
+    record.Field("clip", &Self::Clip);
+    record.Field("speed", &Self::Speed);
+    record.Field("loops", &Self::Loops);
+    record.Field("transitions", &Self::Transitions);
+    record.Field("behaviours", &Self::Behaviours);
 }
 
 void AnimatorLayer::Describe(Record<AnimatorLayer>& record) {
-    record.Field("name", &AnimatorLayer::Name);
-    record.Field("defaultState", &AnimatorLayer::DefaultState);
-    record.Field("states", &AnimatorLayer::States);
-    record.Field("anyStateTransitions", &AnimatorLayer::AnyStateTransitions);
-    record.Field("behaviours", &AnimatorLayer::Behaviours);
+    using Self = AnimatorLayer;
+    record.Field("name", &Self::Name);
+    record.Field("defaultState", &Self::DefaultState);
+    record.Field("states", &Self::States);
+    record.Field("anyStateTransitions", &Self::AnyStateTransitions);
+    record.Field("behaviours", &Self::Behaviours);
 }
 
 const AnimatorState* AnimatorLayer::FindState(int hash) const {
@@ -55,16 +60,18 @@ const AnimatorState* AnimatorLayer::FindState(std::string_view name) const {
 }
 
 void StateMachine::Describe(Record<StateMachine>& record) {
-    record.Field("parameters", &StateMachine::Parameters);
-    record.Field("layers", &StateMachine::Layers);
+    using Self = StateMachine;
+    record.Field("parameters", &Self::Parameters);
+    record.Field("layers", &Self::Layers);
 }
 
 void AnimatorController::Describe(Record<AnimatorController>& record) {
-    record.Field("name", &AnimatorController::Name);
-    record.Field("machine", &AnimatorController::Machine);
-    record.Field("original", &AnimatorController::_original);
-    record.Field("clips", &AnimatorController::Clips);
-    record.AfterReading<&AnimatorController::Complete>();
+    using Self = AnimatorController;
+    record.Field("name", &Self::Name);
+    record.Field("machine", &Self::Machine);
+    record.Field("original", &Self::_original);
+    record.Field("clips", &Self::Clips);
+    record.AfterReading<&Self::Complete>();
 }
 
 void AnimatorController::Complete() {

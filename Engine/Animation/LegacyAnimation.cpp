@@ -20,9 +20,8 @@ LegacyAnimation::LegacyAnimation() = default;
 LegacyAnimation::~LegacyAnimation() = default;
 
 void LegacyAnimation::Describe(ComponentRecord<LegacyAnimation>& record) {
-    record.Field<&LegacyAnimation::Clips>();
-    record.Field<&LegacyAnimation::PlaysOnAwake>();
-    record.Field<&LegacyAnimation::Loops>();
+    using Self = LegacyAnimation;
+    record.Fields<&Self::Clips, &Self::PlaysOnAwake, &Self::Loops>();
 }
 
 RunningList<LegacyAnimation>& LegacyAnimation::Running() {

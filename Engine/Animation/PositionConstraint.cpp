@@ -17,9 +17,10 @@ constexpr std::array parts = {&Vector4::x, &Vector4::y, &Vector4::z, &Vector4::w
 }
 
 void PositionConstraint::Describe(ComponentRecord<PositionConstraint>& record) {
-    record.Field("sources", &PositionConstraint::Sources);
-    record.Field("weights", &PositionConstraint::Weights);
-    record.Field("translationAtRest", &PositionConstraint::TranslationAtRest);
+    using Self = PositionConstraint;
+    record.Field("sources", &Self::Sources);
+    record.Field("weights", &Self::Weights);
+    record.Field("translationAtRest", &Self::TranslationAtRest);
 }
 
 RunningList<PositionConstraint>& PositionConstraint::Running() {

@@ -40,14 +40,15 @@ void Check(const AssetEntry& entry, AssetOrigin origin) {
 }
 
 void AssetEntry::Describe(Record<AssetEntry>& record) {
-    record.Field("address", &AssetEntry::Address);
-    record.Field("type", &AssetEntry::Type);
-    record.Field("file", &AssetEntry::File);
-    record.Field("bundle", &AssetEntry::Bundle);
-    record.Field("needs", &AssetEntry::Needs);
-    record.Field("labels", &AssetEntry::Labels);
-    record.Field("size", &AssetEntry::Size);
-    record.Field("hash", &AssetEntry::Hash);
+    using Self = AssetEntry;
+    record.Field("address", &Self::Address);
+    record.Field("type", &Self::Type);
+    record.Field("file", &Self::File);
+    record.Field("bundle", &Self::Bundle);
+    record.Field("needs", &Self::Needs);
+    record.Field("labels", &Self::Labels);
+    record.Field("size", &Self::Size);
+    record.Field("hash", &Self::Hash);
 }
 
 AssetFolder::AssetFolder(std::string id, std::string_view manifest, AssetOrigin origin) : _id(std::move(id)) {

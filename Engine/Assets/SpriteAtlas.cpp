@@ -17,8 +17,9 @@ Event<const std::string&, const SpriteAtlas::Answer&>& SpriteAtlas::OnRequested(
 }
 
 void SpriteAtlas::Describe(Record<SpriteAtlas>& record) {
-    record.Field("texture", &SpriteAtlas::Texture);
-    record.Field("sprites", &SpriteAtlas::Sprites);
+    using Self = SpriteAtlas;
+    record.Field("texture", &Self::Texture);
+    record.Field("sprites", &Self::Sprites);
 }
 
 }

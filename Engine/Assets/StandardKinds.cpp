@@ -23,11 +23,12 @@ struct MeshForm {
     std::vector<std::vector<std::uint32_t>> Triangles;
 
     static void Describe(Record<MeshForm>& record) {
-        record.Field("vertices", &MeshForm::Vertices);
-        record.Field("normals", &MeshForm::Normals);
-        record.Field("uv", &MeshForm::Uv);
-        record.Field("colors", &MeshForm::Colors);
-        record.Field("triangles", &MeshForm::Triangles);
+        using Self = MeshForm;
+        record.Field("vertices", &Self::Vertices);
+        record.Field("normals", &Self::Normals);
+        record.Field("uv", &Self::Uv);
+        record.Field("colors", &Self::Colors);
+        record.Field("triangles", &Self::Triangles);
     }
 
     // The graphics card would read beyond the vertices.

@@ -83,9 +83,7 @@ void ScreenCloser::Execute() {
     if (const auto* root = GetComponentInParent<ScreenRoot>()) Destroy(&root->Owner());
 }
 
-void ScreenCloser::Describe(ComponentRecord<ScreenCloser>& record) {
-    record.Operation("Execute", &ScreenCloser::Execute);
-}
+void ScreenCloser::Describe(ComponentRecord<ScreenCloser>& record) { record.Operations<&ScreenCloser::Execute>(); }
 
 BuiltScreen BuildScreen(const ScreenEntry& entry, const FindAsset& find) {
     const Section section = Sections::MakeScreen(entry.Kind, entry.Address);

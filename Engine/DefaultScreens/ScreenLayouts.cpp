@@ -100,10 +100,9 @@ void ScreenColumns::PlaceSingle(RectTransform& child, Axis axis, float room) con
 }
 
 void ScreenColumns::Describe(ComponentRecord<ScreenColumns>& record) {
+    using Self = ScreenColumns;
     record.Extends<LayoutGroup>();
-    record.Field<&ScreenColumns::Spacing>();
-    record.Field<&ScreenColumns::LargestSingleWidth>();
-    record.Field<&ScreenColumns::FitsSingleHeight>();
+    record.Fields<&Self::Spacing, &Self::LargestSingleWidth, &Self::FitsSingleHeight>();
 }
 
 EvenRows::Rows EvenRows::RowsFor(int childCount) const {
@@ -155,10 +154,9 @@ void EvenRows::SetLayout(Axis axis) {
 }
 
 void EvenRows::Describe(ComponentRecord<EvenRows>& record) {
+    using Self = EvenRows;
     record.Extends<LayoutGroup>();
-    record.Field<&EvenRows::Spacing>();
-    record.Field<&EvenRows::SmallestWidth>();
-    record.Field<&EvenRows::LargestWidth>();
+    record.Fields<&Self::Spacing, &Self::SmallestWidth, &Self::LargestWidth>();
 }
 
 void FittingBox::SetLayout(Axis axis) {
@@ -174,9 +172,9 @@ void FittingBox::SetLayout(Axis axis) {
 }
 
 void FittingBox::Describe(ComponentRecord<FittingBox>& record) {
+    using Self = FittingBox;
     record.Requires<RectTransform>();
-    record.Field<&FittingBox::Width>();
-    record.Field<&FittingBox::Margin>();
+    record.Fields<&Self::Width, &Self::Margin>();
 }
 
 float ContentHeight::PreferredSize(Axis axis) const {
@@ -200,7 +198,7 @@ void ListHeight::OnLateUpdate() {
 
 void ListHeight::Describe(ComponentRecord<ListHeight>& record) { record.Requires<RectTransform>(); }
 
-void Companion::Describe(ComponentRecord<Companion>& record) { record.Field<&Companion::Other>(); }
+void Companion::Describe(ComponentRecord<Companion>& record) { record.Fields<&Companion::Other>(); }
 
 void FittingColumns::Fit() {
     auto* grid = GetComponent<GridView>();

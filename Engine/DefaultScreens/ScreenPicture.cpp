@@ -19,10 +19,9 @@ void ScreenPicture::Populate(VertexList& vertices) {
 }
 
 void ScreenPicture::Describe(ComponentRecord<ScreenPicture>& record) {
+    using Self = ScreenPicture;
     record.Extends<UIImage>();
-    record.Field<&ScreenPicture::Height>();
-    record.Field<&ScreenPicture::Plate>();
-    record.Field<&ScreenPicture::KeepsRoom>();
+    record.Fields<&Self::Height, &Self::Plate, &Self::KeepsRoom>();
 }
 
 void ScreenView::Populate(VertexList& vertices) {

@@ -7,8 +7,8 @@ const RegisterComponent<TabPages> registeredTabPages;
 }
 
 void TabPage::Describe(Record<TabPage>& record) {
-    record.Field<&TabPage::Selected>();
-    record.Field<&TabPage::Shown>();
+    using Self = TabPage;
+    record.Fields<&Self::Selected, &Self::Shown>();
 }
 
 void TabPages::Select(int page) {
@@ -32,9 +32,9 @@ void TabPages::Show() const {
 }
 
 void TabPages::Describe(ComponentRecord<TabPages>& record) {
-    record.Field<&TabPages::Pages>();
-    record.Field<&TabPages::OnPageChanged>();
-    record.Operation("Select", &TabPages::Select);
+    using Self = TabPages;
+    record.Fields<&Self::Pages, &Self::OnPageChanged>();
+    record.Operations<&Self::Select>();
 }
 
 }

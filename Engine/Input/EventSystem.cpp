@@ -23,8 +23,9 @@ EventSystem::EventSystem() = default;
 EventSystem::~EventSystem() = default;
 
 void EventSystem::Describe(ComponentRecord<EventSystem>& record) {
-    record.Field("pixelDragThreshold", &EventSystem::PixelDragThreshold);
-    record.Field("sendsEvents", &EventSystem::SendsEvents);
+    using Self = EventSystem;
+    record.Field("pixelDragThreshold", &Self::PixelDragThreshold);
+    record.Field("sendsEvents", &Self::SendsEvents);
 }
 
 EventSystem* EventSystem::Current() { return EnabledSystems().empty() ? nullptr : EnabledSystems().back(); }

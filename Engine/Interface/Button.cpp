@@ -18,7 +18,7 @@ void Button::OnPointerClick(PointerEventData& data) {
 
 void Button::Describe(ComponentRecord<Button>& record) {
     record.Extends<Selectable>();
-    record.Field<&Button::OnClick>();
+    record.Fields<&Button::OnClick>();
 }
 
 }

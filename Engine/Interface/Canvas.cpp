@@ -104,12 +104,11 @@ std::vector<Canvas*> Canvas::Roots() {
 }
 
 void Canvas::Describe(ComponentRecord<Canvas>& record) {
+    using Self = Canvas;
     record.Requires<RectTransform>();
-    record.Field<&Canvas::RenderMode>();
-    record.Field("WorldCamera", &Canvas::_camera);
-    record.Field<&Canvas::PlaneDistance>();
-    record.Field<&Canvas::OverrideSorting>();
-    record.Field<&Canvas::SortingOrder>();
+    record.Fields<&Self::RenderMode>();
+    record.Field("WorldCamera", &Self::_camera);
+    record.Fields<&Self::PlaneDistance, &Self::OverrideSorting, &Self::SortingOrder>();
 }
 
 }

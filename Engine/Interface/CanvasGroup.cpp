@@ -25,11 +25,9 @@ bool CanvasGroup::IsInteractable(const SceneObject& object) {
 }
 
 void CanvasGroup::Describe(ComponentRecord<CanvasGroup>& record) {
+    using Self = CanvasGroup;
     record.Requires<RectTransform>();
-    record.Field<&CanvasGroup::Alpha>();
-    record.Field<&CanvasGroup::Interactable>();
-    record.Field<&CanvasGroup::BlocksRaycasts>();
-    record.Field<&CanvasGroup::IgnoreParentGroups>();
+    record.Fields<&Self::Alpha, &Self::Interactable, &Self::BlocksRaycasts, &Self::IgnoreParentGroups>();
 }
 
 }

@@ -15,7 +15,7 @@ float CanvasScaler::ScaleFactorFor(Vector2 screen) const {
 }
 
 void CanvasScaler::Describe(ComponentRecord<CanvasScaler>& record) {
-    record.Field<&CanvasScaler::ReferenceResolution>();
+    record.Fields<&CanvasScaler::ReferenceResolution>();
 }
 
 }

@@ -29,11 +29,9 @@ void Graphic::Populate(VertexList& vertices) {
 }
 
 void Graphic::Describe(ComponentRecord<Graphic>& record) {
+    using Self = Graphic;
     record.Requires<RectTransform>();
-    record.Field<&Graphic::Color>();
-    record.Field<&Graphic::RaycastTarget>();
-    record.Field<&Graphic::Maskable>();
-    record.Field<&Graphic::Material>();
+    record.Fields<&Self::Color, &Self::RaycastTarget, &Self::Maskable, &Self::Material>();
 }
 
 void RectangleMask::ApplyTo(CanvasState& state) {

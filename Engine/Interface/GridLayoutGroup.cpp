@@ -56,11 +56,9 @@ std::size_t GridLayoutGroup::LayoutStamp() const {
 }
 
 void GridLayoutGroup::Describe(ComponentRecord<GridLayoutGroup>& record) {
+    using Self = GridLayoutGroup;
     record.Extends<LayoutGroup>();
-    record.Field<&GridLayoutGroup::CellSize>();
-    record.Field<&GridLayoutGroup::Spacing>();
-    record.Field<&GridLayoutGroup::Constraint>();
-    record.Field<&GridLayoutGroup::ConstraintCount>();
+    record.Fields<&Self::CellSize, &Self::Spacing, &Self::Constraint, &Self::ConstraintCount>();
 }
 
 }

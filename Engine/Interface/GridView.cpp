@@ -161,13 +161,11 @@ void GridView::OnRectangleChanged() {
 }
 
 void GridView::Describe(ComponentRecord<GridView>& record) {
+    using Self = GridView;
     record.Requires<ScrollRect>();
-    record.Field<&GridView::ItemTemplates>();
-    record.Field<&GridView::FixedKind>();
-    record.Field("FixedCount", &GridView::_fixedCount);
-    record.Field<&GridView::Padding>();
-    record.Field<&GridView::ItemPadding>();
-    record.Field<&GridView::DistanceForNew>();
+    record.Fields<&Self::ItemTemplates, &Self::FixedKind>();
+    record.Field("FixedCount", &Self::_fixedCount);
+    record.Fields<&Self::Padding, &Self::ItemPadding, &Self::DistanceForNew>();
 }
 
 }

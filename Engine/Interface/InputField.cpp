@@ -156,17 +156,12 @@ void InputField::OnLateUpdate() {
 }
 
 void InputField::Describe(ComponentRecord<InputField>& record) {
+    using Self = InputField;
     record.Extends<Selectable>();
-    record.Field<&InputField::TextGraphic>();
-    record.Field<&InputField::Marks>();
-    record.Field<&InputField::Placeholder>();
-    record.Field("Text", &InputField::_text);
-    record.Field<&InputField::ContentType>();
-    record.Field<&InputField::SelectsAllOnFocus>();
-    record.Field<&InputField::LineType>();
-    record.Field<&InputField::OnValueChanged>();
-    record.Field<&InputField::OnEndEdit>();
-    record.Field<&InputField::OnSubmit>();
+    record.Fields<&Self::TextGraphic, &Self::Marks, &Self::Placeholder>();
+    record.Field("Text", &Self::_text);
+    record.Fields<&Self::ContentType, &Self::SelectsAllOnFocus, &Self::LineType, &Self::OnValueChanged,
+                  &Self::OnEndEdit, &Self::OnSubmit>();
 }
 
 }

@@ -10,15 +10,10 @@ const RegisterComponent<ContentSizeFitter> registeredContentSizeFitter;
 }
 
 void LayoutElement::Describe(ComponentRecord<LayoutElement>& record) {
+    using Self = LayoutElement;
     record.Requires<RectTransform>();
-    record.Field<&LayoutElement::IgnoreLayout>();
-    record.Field<&LayoutElement::MinWidth>();
-    record.Field<&LayoutElement::MinHeight>();
-    record.Field<&LayoutElement::PreferredWidth>();
-    record.Field<&LayoutElement::PreferredHeight>();
-    record.Field<&LayoutElement::FlexibleWidth>();
-    record.Field<&LayoutElement::FlexibleHeight>();
-    record.Field<&LayoutElement::Priority>();
+    record.Fields<&Self::IgnoreLayout, &Self::MinWidth, &Self::MinHeight, &Self::PreferredWidth, &Self::PreferredHeight,
+                  &Self::FlexibleWidth, &Self::FlexibleHeight, &Self::Priority>();
 }
 
 void ContentSizeFitter::SetLayout(Axis axis) {
@@ -32,9 +27,9 @@ void ContentSizeFitter::SetLayout(Axis axis) {
 }
 
 void ContentSizeFitter::Describe(ComponentRecord<ContentSizeFitter>& record) {
+    using Self = ContentSizeFitter;
     record.Requires<RectTransform>();
-    record.Field<&ContentSizeFitter::HorizontalFit>();
-    record.Field<&ContentSizeFitter::VerticalFit>();
+    record.Fields<&Self::HorizontalFit, &Self::VerticalFit>();
 }
 
 }

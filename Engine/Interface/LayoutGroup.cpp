@@ -7,10 +7,8 @@
 namespace Nimb::Engine {
 
 void Padding::Describe(Record<Padding>& record) {
-    record.Field<&Padding::Left>();
-    record.Field<&Padding::Right>();
-    record.Field<&Padding::Top>();
-    record.Field<&Padding::Bottom>();
+    using Self = Padding;
+    record.Fields<&Self::Left, &Self::Right, &Self::Top, &Self::Bottom>();
 }
 
 std::vector<RectTransform*> LayoutGroup::Children() const {
@@ -63,9 +61,9 @@ void LayoutGroup::PlaceChild(RectTransform& child, Axis axis, float position, fl
 }
 
 void LayoutGroup::Describe(ComponentRecord<LayoutGroup>& record) {
+    using Self = LayoutGroup;
     record.Requires<RectTransform>();
-    record.Field<&LayoutGroup::Padding>();
-    record.Field<&LayoutGroup::ChildAlignment>();
+    record.Fields<&Self::Padding, &Self::ChildAlignment>();
 }
 
 }

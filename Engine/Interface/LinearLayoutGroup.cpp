@@ -86,12 +86,9 @@ std::size_t LinearLayoutGroup::LayoutStamp() const {
 }
 
 void LinearLayoutGroup::Describe(ComponentRecord<LinearLayoutGroup>& record) {
+    using Self = LinearLayoutGroup;
     record.Extends<LayoutGroup>();
-    record.Field<&LinearLayoutGroup::Spacing>();
-    record.Field<&LinearLayoutGroup::ControlWidth>();
-    record.Field<&LinearLayoutGroup::ControlHeight>();
-    record.Field<&LinearLayoutGroup::ExpandWidth>();
-    record.Field<&LinearLayoutGroup::ExpandHeight>();
+    record.Fields<&Self::Spacing, &Self::ControlWidth, &Self::ControlHeight, &Self::ExpandWidth, &Self::ExpandHeight>();
 }
 
 }

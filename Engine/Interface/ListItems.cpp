@@ -16,8 +16,8 @@ const RegisterComponent<ListViewItem> registeredListViewItem;
 void ListViewItem::Describe(ComponentRecord<ListViewItem>& record) { record.Requires<RectTransform>(); }
 
 void ListViewTemplate::Describe(Record<ListViewTemplate>& record) {
-    record.Field<&ListViewTemplate::Original>();
-    record.Field<&ListViewTemplate::Padding>();
+    using Self = ListViewTemplate;
+    record.Fields<&Self::Original, &Self::Padding>();
 }
 
 ListViewItem& ListItemPool::Take(const std::vector<ListViewTemplate>& templates, int index, Transform& content) {

@@ -301,14 +301,10 @@ void ListView::OnRectangleChanged() {
 }
 
 void ListView::Describe(ComponentRecord<ListView>& record) {
+    using Self = ListView;
     record.Requires<ScrollRect>();
-    record.Field<&ListView::ItemTemplates>();
-    record.Field<&ListView::DistanceForNew>();
-    record.Field<&ListView::IsSnapEnabled>();
-    record.Field<&ListView::SnapAlignment>();
-    record.Field<&ListView::SnapSmoothTime>();
-    record.Field<&ListView::SnapVelocityThreshold>();
-    record.Field<&ListView::SnapFinishThreshold>();
+    record.Fields<&Self::ItemTemplates, &Self::DistanceForNew, &Self::IsSnapEnabled, &Self::SnapAlignment,
+                  &Self::SnapSmoothTime, &Self::SnapVelocityThreshold, &Self::SnapFinishThreshold>();
 }
 
 }

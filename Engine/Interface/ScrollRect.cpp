@@ -164,17 +164,10 @@ void ScrollRect::OnDisable() {
 }
 
 void ScrollRect::Describe(ComponentRecord<ScrollRect>& record) {
+    using Self = ScrollRect;
     record.Requires<RectTransform>();
-    record.Field<&ScrollRect::Content>();
-    record.Field<&ScrollRect::Viewport>();
-    record.Field<&ScrollRect::Horizontal>();
-    record.Field<&ScrollRect::Vertical>();
-    record.Field<&ScrollRect::IsElastic>();
-    record.Field<&ScrollRect::Inertia>();
-    record.Field<&ScrollRect::DecelerationRate>();
-    record.Field<&ScrollRect::Elasticity>();
-    record.Field<&ScrollRect::ScrollSensitivity>();
-    record.Field<&ScrollRect::OnValueChanged>();
+    record.Fields<&Self::Content, &Self::Viewport, &Self::Horizontal, &Self::Vertical, &Self::IsElastic, &Self::Inertia,
+                  &Self::DecelerationRate, &Self::Elasticity, &Self::ScrollSensitivity, &Self::OnValueChanged>();
 }
 
 }

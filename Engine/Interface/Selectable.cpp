@@ -34,9 +34,9 @@ void Selectable::OnDisable() {
 }
 
 void Selectable::Describe(ComponentRecord<Selectable>& record) {
+    using Self = Selectable;
     record.Requires<RectTransform>();
-    record.Field<&Selectable::Interactable>();
-    record.Field<&Selectable::TargetGraphic>();
+    record.Fields<&Self::Interactable, &Self::TargetGraphic>();
 }
 
 }

@@ -76,15 +76,11 @@ void Slider::OnEnable() {
 }
 
 void Slider::Describe(ComponentRecord<Slider>& record) {
+    using Self = Slider;
     record.Extends<Selectable>();
-    record.Field<&Slider::MinValue>();
-    record.Field<&Slider::MaxValue>();
-    record.Field("Value", &Slider::_value);
-    record.Field<&Slider::WholeNumbers>();
-    record.Field<&Slider::Direction>();
-    record.Field<&Slider::Fill>();
-    record.Field<&Slider::Knob>();
-    record.Field<&Slider::OnValueChanged>();
+    record.Fields<&Self::MinValue, &Self::MaxValue>();
+    record.Field("Value", &Self::_value);
+    record.Fields<&Self::WholeNumbers, &Self::Direction, &Self::Fill, &Self::Knob, &Self::OnValueChanged>();
 }
 
 }

@@ -6,17 +6,9 @@
 namespace Nimb::Engine {
 
 void TextStyle::Describe(Record<TextStyle>& record) {
-    record.Field<&TextStyle::Font>();
-    record.Field<&TextStyle::FontSize>();
-    record.Field<&TextStyle::IsBold>();
-    record.Field<&TextStyle::LineSpacing>();
-    record.Field<&TextStyle::Alignment>();
-    record.Field<&TextStyle::Horizontal>();
-    record.Field<&TextStyle::Vertical>();
-    record.Field<&TextStyle::BestFit>();
-    record.Field<&TextStyle::BestFitMinSize>();
-    record.Field<&TextStyle::BestFitMaxSize>();
-    record.Field<&TextStyle::RichText>();
+    using Self = TextStyle;
+    record.Fields<&Self::Font, &Self::FontSize, &Self::IsBold, &Self::LineSpacing, &Self::Alignment, &Self::Horizontal,
+                  &Self::Vertical, &Self::BestFit, &Self::BestFitMinSize, &Self::BestFitMaxSize, &Self::RichText>();
 }
 
 }

@@ -106,7 +106,7 @@ void TextTyper::OnDisable() { Skip(); }
 
 void TextTyper::Describe(ComponentRecord<TextTyper>& record) {
     record.Requires<UIText>();
-    record.Field<&TextTyper::DefaultDelay>();
+    record.Fields<&TextTyper::DefaultDelay>();
 }
 
 }

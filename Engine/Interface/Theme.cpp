@@ -19,33 +19,12 @@ const Theme& Theme::Current() {
 }
 
 void Theme::Describe(Record<Theme>& record) {
-    record.Field<&Theme::FontFamily>();
-    record.Field<&Theme::Background>();
-    record.Field<&Theme::Panel>();
-    record.Field<&Theme::Surface>();
-    record.Field<&Theme::Text>();
-    record.Field<&Theme::MutedText>();
-    record.Field<&Theme::Primary>();
-    record.Field<&Theme::PrimaryText>();
-    record.Field<&Theme::Accent>();
-    record.Field<&Theme::Danger>();
-    record.Field<&Theme::Shade>();
-    record.Field<&Theme::Shadow>();
-    record.Field<&Theme::HoverTint>();
-    record.Field<&Theme::PressTint>();
-    record.Field<&Theme::DisabledTint>();
-    record.Field<&Theme::SmallText>();
-    record.Field<&Theme::NormalText>();
-    record.Field<&Theme::LargeText>();
-    record.Field<&Theme::TitleText>();
-    record.Field<&Theme::PanelRadius>();
-    record.Field<&Theme::ControlRadius>();
-    record.Field<&Theme::SmallRadius>();
-    record.Field<&Theme::SmallSpace>();
-    record.Field<&Theme::NormalSpace>();
-    record.Field<&Theme::LargeSpace>();
-    record.Field<&Theme::ControlHeight>();
-    record.Field<&Theme::FadeTime>();
+    using Self = Theme;
+    record.Fields<&Self::FontFamily, &Self::Background, &Self::Panel, &Self::Surface, &Self::Text, &Self::MutedText,
+                  &Self::Primary, &Self::PrimaryText, &Self::Accent, &Self::Danger, &Self::Shade, &Self::Shadow,
+                  &Self::HoverTint, &Self::PressTint, &Self::DisabledTint, &Self::SmallText, &Self::NormalText,
+                  &Self::LargeText, &Self::TitleText, &Self::PanelRadius, &Self::ControlRadius, &Self::SmallRadius,
+                  &Self::SmallSpace, &Self::NormalSpace, &Self::LargeSpace, &Self::ControlHeight, &Self::FadeTime>();
 }
 
 }

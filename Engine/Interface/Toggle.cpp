@@ -54,11 +54,12 @@ void Toggle::OnEnable() {
 }
 
 void Toggle::Describe(ComponentRecord<Toggle>& record) {
+    using Self = Toggle;
     record.Extends<Selectable>();
-    record.Field<&Toggle::Mark>();
-    record.Field("IsOn", &Toggle::_isOn);
-    record.Field("Group", &Toggle::_group);
-    record.Field<&Toggle::OnValueChanged>();
+    record.Fields<&Self::Mark>();
+    record.Field("IsOn", &Self::_isOn);
+    record.Field("Group", &Self::_group);
+    record.Fields<&Self::OnValueChanged>();
 }
 
 void ToggleGroup::SetAllTogglesOff() {
@@ -72,6 +73,6 @@ Toggle* ToggleGroup::ActiveToggle() const {
     return found == _toggles.end() ? nullptr : found->Get();
 }
 
-void ToggleGroup::Describe(ComponentRecord<ToggleGroup>& record) { record.Field<&ToggleGroup::AllowSwitchOff>(); }
+void ToggleGroup::Describe(ComponentRecord<ToggleGroup>& record) { record.Fields<&ToggleGroup::AllowSwitchOff>(); }
 
 }

@@ -144,14 +144,13 @@ Rect FitInto(const Rect& place, Vector2 size) {
 }
 
 void ShapeShadow::Describe(Record<ShapeShadow>& record) {
-    record.Field<&ShapeShadow::Color>();
-    record.Field<&ShapeShadow::Softness>();
-    record.Field<&ShapeShadow::Offset>();
+    using Self = ShapeShadow;
+    record.Fields<&Self::Color, &Self::Softness, &Self::Offset>();
 }
 
 void ShapeBorder::Describe(Record<ShapeBorder>& record) {
-    record.Field<&ShapeBorder::Color>();
-    record.Field<&ShapeBorder::Width>();
+    using Self = ShapeBorder;
+    record.Fields<&Self::Color, &Self::Width>();
 }
 
 const Sprite* UIImage::ShownSprite() const { return OverrideSprite ? OverrideSprite.Get() : Sprite.Get(); }
@@ -177,16 +176,10 @@ std::optional<std::size_t> UIImage::LookStamp() {
 }
 
 void UIImage::Describe(ComponentRecord<UIImage>& record) {
+    using Self = UIImage;
     record.Extends<Graphic>();
-    record.Field<&UIImage::Sprite>();
-    record.Field<&UIImage::OverrideSprite>();
-    record.Field<&UIImage::Type>();
-    record.Field<&UIImage::Direction>();
-    record.Field<&UIImage::FillAmount>();
-    record.Field<&UIImage::PreserveAspect>();
-    record.Field<&UIImage::CornerRadius>();
-    record.Field<&UIImage::Border>();
-    record.Field<&UIImage::Shadow>();
+    record.Fields<&Self::Sprite, &Self::OverrideSprite, &Self::Type, &Self::Direction, &Self::FillAmount,
+                  &Self::PreserveAspect, &Self::CornerRadius, &Self::Border, &Self::Shadow>();
 }
 
 void SlicedFilledImage::Populate(VertexList& vertices) {
@@ -200,11 +193,9 @@ void SlicedFilledImage::Populate(VertexList& vertices) {
 }
 
 void SlicedFilledImage::Describe(ComponentRecord<SlicedFilledImage>& record) {
+    using Self = SlicedFilledImage;
     record.Extends<Graphic>();
-    record.Field<&SlicedFilledImage::Sprite>();
-    record.Field<&SlicedFilledImage::Direction>();
-    record.Field<&SlicedFilledImage::FillAmount>();
-    record.Field<&SlicedFilledImage::CornerRadius>();
+    record.Fields<&Self::Sprite, &Self::Direction, &Self::FillAmount, &Self::CornerRadius>();
 }
 
 void RawImage::Populate(VertexList& vertices) {
@@ -212,9 +203,9 @@ void RawImage::Populate(VertexList& vertices) {
 }
 
 void RawImage::Describe(ComponentRecord<RawImage>& record) {
+    using Self = RawImage;
     record.Extends<Graphic>();
-    record.Field<&RawImage::Texture>();
-    record.Field<&RawImage::UvRect>();
+    record.Fields<&Self::Texture, &Self::UvRect>();
 }
 
 }

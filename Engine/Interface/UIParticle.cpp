@@ -61,7 +61,7 @@ void UIParticle::Add(VertexList& vertices, const ParticleSystem& system) const {
 
 void UIParticle::Describe(ComponentRecord<UIParticle>& record) {
     record.Extends<Graphic>();
-    record.Field<&UIParticle::Texture>();
+    record.Fields<&UIParticle::Texture>();
 }
 
 }

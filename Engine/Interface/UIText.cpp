@@ -99,9 +99,9 @@ void UIText::OnEnable() { LayoutRebuilder::Watch(*this); }
 void UIText::OnDisable() { LayoutRebuilder::Unwatch(*this); }
 
 void UIText::Describe(ComponentRecord<UIText>& record) {
+    using Self = UIText;
     record.Extends<Graphic>();
-    record.Field<&UIText::Text>();
-    record.Field<&UIText::Style>();
+    record.Fields<&Self::Text, &Self::Style>();
 }
 
 }

@@ -34,9 +34,8 @@ void GradientEffect::ModifyVertices(VertexList& vertices) const {
 }
 
 void GradientEffect::Describe(ComponentRecord<GradientEffect>& record) {
-    record.Field<&GradientEffect::FirstColor>();
-    record.Field<&GradientEffect::SecondColor>();
-    record.Field<&GradientEffect::Direction>();
+    using Self = GradientEffect;
+    record.Fields<&Self::FirstColor, &Self::SecondColor, &Self::Direction>();
 }
 
 void ShadowEffect::ModifyVertices(VertexList& vertices) const {
@@ -47,8 +46,8 @@ void ShadowEffect::ModifyVertices(VertexList& vertices) const {
 }
 
 void ShadowEffect::Describe(ComponentRecord<ShadowEffect>& record) {
-    record.Field<&ShadowEffect::EffectColor>();
-    record.Field<&ShadowEffect::EffectDistance>();
+    using Self = ShadowEffect;
+    record.Fields<&Self::EffectColor, &Self::EffectDistance>();
 }
 
 void OutlineEffect::ModifyVertices(VertexList& vertices) const {
@@ -64,6 +63,6 @@ void GrayscaleEffect::ModifyVertices(VertexList& vertices) const {
     for (InterfaceVertex& vertex : vertices.Vertices) vertex.Grayscale = Amount;
 }
 
-void GrayscaleEffect::Describe(ComponentRecord<GrayscaleEffect>& record) { record.Field<&GrayscaleEffect::Amount>(); }
+void GrayscaleEffect::Describe(ComponentRecord<GrayscaleEffect>& record) { record.Fields<&GrayscaleEffect::Amount>(); }
 
 }

@@ -27,9 +27,10 @@ void JsonForm<OperationArgument>::Write(JsonWriter& writer, const OperationArgum
 }
 
 void StoredCall::Describe(Record<StoredCall>& record) {
-    record.Field("target", &StoredCall::Target);
-    record.Field("operation", &StoredCall::Operation);
-    record.Field("argument", &StoredCall::Argument);
+    using Self = StoredCall;
+    record.Field("target", &Self::Target);
+    record.Field("operation", &Self::Operation);
+    record.Field("argument", &Self::Argument);
 }
 
 void StoredCall::Run() const {

@@ -25,12 +25,12 @@ const RegisterComponent<CharacterMotor> registeredCharacterMotor;
 }
 
 void CharacterMotor::Describe(ComponentRecord<CharacterMotor>& record) {
+    using Self = CharacterMotor;
     record.Extends<Collider>();
-    record.Field("Center", &CharacterMotor::_center);
-    record.Field("Height", &CharacterMotor::_height);
-    record.Field("Radius", &CharacterMotor::_radius);
-    record.Field<&CharacterMotor::SlopeLimit>();
-    record.Field<&CharacterMotor::StepOffset>();
+    record.Field("Center", &Self::_center);
+    record.Field("Height", &Self::_height);
+    record.Field("Radius", &Self::_radius);
+    record.Fields<&Self::SlopeLimit, &Self::StepOffset>();
 }
 
 void CharacterMotor::OnEnable() {

@@ -22,7 +22,7 @@ Vector3 Absolute(Vector3 v) { return {std::abs(v.x), std::abs(v.y), std::abs(v.z
 Collider::Collider() = default;
 Collider::~Collider() = default;
 
-void Collider::Describe(ComponentRecord<Collider>& record) { record.Field<&Collider::IsTrigger>(); }
+void Collider::Describe(ComponentRecord<Collider>& record) { record.Fields<&Collider::IsTrigger>(); }
 
 void Collider::OnEnable() { _body = std::make_unique<CollisionBody>(*this); }
 void Collider::OnDisable() { _body.reset(); }
@@ -42,9 +42,10 @@ void Collider::Reshape() {
 }
 
 void BoxCollider::Describe(ComponentRecord<BoxCollider>& record) {
+    using Self = BoxCollider;
     record.Extends<Collider>();
-    record.Field("Center", &BoxCollider::_center);
-    record.Field("Size", &BoxCollider::_size);
+    record.Field("Center", &Self::_center);
+    record.Field("Size", &Self::_size);
 }
 
 void BoxCollider::SetCenter(Vector3 center) {

@@ -21,16 +21,17 @@ std::vector<Camera*>& Enabled() {
 }
 
 void Camera::Describe(ComponentRecord<Camera>& record) {
-    record.Field("depth", &Camera::Depth);
-    record.Field("cullingMask", &Camera::CullingMask);
-    record.Field("clearFlags", &Camera::ClearFlags);
-    record.Field("backgroundColor", &Camera::BackgroundColor);
-    record.Field("isOrthographic", &Camera::IsOrthographic);
-    record.Field("orthographicSize", &Camera::OrthographicSize);
-    record.Field("fieldOfView", &Camera::FieldOfView);
-    record.Field("nearClipPlane", &Camera::NearClipPlane);
-    record.Field("farClipPlane", &Camera::FarClipPlane);
-    record.Field("targetTexture", &Camera::TargetTexture);
+    using Self = Camera;
+    record.Field("depth", &Self::Depth);
+    record.Field("cullingMask", &Self::CullingMask);
+    record.Field("clearFlags", &Self::ClearFlags);
+    record.Field("backgroundColor", &Self::BackgroundColor);
+    record.Field("isOrthographic", &Self::IsOrthographic);
+    record.Field("orthographicSize", &Self::OrthographicSize);
+    record.Field("fieldOfView", &Self::FieldOfView);
+    record.Field("nearClipPlane", &Self::NearClipPlane);
+    record.Field("farClipPlane", &Self::FarClipPlane);
+    record.Field("targetTexture", &Self::TargetTexture);
 }
 
 void Camera::OnEnable() { Enabled().push_back(this); }

@@ -17,10 +17,11 @@ std::vector<Light*>& EnabledLights() {
 }
 
 void Light::Describe(ComponentRecord<Light>& record) {
-    record.Field("color", &Light::Color);
-    record.Field("intensity", &Light::Intensity);
-    record.Field("shadows", &Light::Shadows);
-    record.Field("shadowStrength", &Light::ShadowStrength);
+    using Self = Light;
+    record.Field("color", &Self::Color);
+    record.Field("intensity", &Self::Intensity);
+    record.Field("shadows", &Self::Shadows);
+    record.Field("shadowStrength", &Self::ShadowStrength);
 }
 
 Light* Light::Sun() { return EnabledLights().empty() ? nullptr : EnabledLights().front(); }

@@ -29,18 +29,21 @@ Vector3 RandomInSphere() {
 }
 
 void ParticleRange::Describe(Record<ParticleRange>& record) {
-    record.Field("min", &ParticleRange::Min);
-    record.Field("max", &ParticleRange::Max);
+    using Self = ParticleRange;
+    record.Field("min", &Self::Min);
+    record.Field("max", &Self::Max);
 }
 
 void ParticleBurst::Describe(Record<ParticleBurst>& record) {
-    record.Field("time", &ParticleBurst::Time);
-    record.Field("count", &ParticleBurst::Count);
+    using Self = ParticleBurst;
+    record.Field("time", &Self::Time);
+    record.Field("count", &Self::Count);
 }
 
 void SubEmitter::Describe(Record<SubEmitter>& record) {
-    record.Field("system", &SubEmitter::System);
-    record.Field("trigger", &SubEmitter::Trigger);
+    using Self = SubEmitter;
+    record.Field("system", &Self::System);
+    record.Field("trigger", &Self::Trigger);
 }
 
 namespace {
@@ -63,28 +66,29 @@ Color ParticleSystem::ColorOf(const Particle& particle) const {
 }
 
 void ParticleSystem::Describe(ComponentRecord<ParticleSystem>& record) {
-    record.Field("duration", &ParticleSystem::Duration);
-    record.Field("isLooping", &ParticleSystem::IsLooping);
-    record.Field("playOnAwake", &ParticleSystem::PlayOnAwake);
-    record.Field("simulationSpeed", &ParticleSystem::SimulationSpeed);
-    record.Field("simulationSpace", &ParticleSystem::SimulationSpace);
-    record.Field("startLifetime", &ParticleSystem::StartLifetime);
-    record.Field("startSpeed", &ParticleSystem::StartSpeed);
-    record.Field("startSize", &ParticleSystem::StartSize);
-    record.Field("startScale", &ParticleSystem::StartScale);
-    record.Field("startRotation", &ParticleSystem::StartRotation);
-    record.Field("startColor", &ParticleSystem::StartColor);
-    record.Field("gravity", &ParticleSystem::Gravity);
-    record.Field("maxParticles", &ParticleSystem::MaxParticles);
-    record.Field("emissionRate", &ParticleSystem::EmissionRate);
-    record.Field("bursts", &ParticleSystem::Bursts);
-    record.Field("shape", &ParticleSystem::Shape);
-    record.Field("shapeRadius", &ParticleSystem::ShapeRadius);
-    record.Field("shapeAngle", &ParticleSystem::ShapeAngle);
-    record.Field("shapeScale", &ParticleSystem::ShapeScale);
-    record.Field("colorOverLifetime", &ParticleSystem::ColorOverLifetime);
-    record.Field("sizeOverLifetime", &ParticleSystem::SizeOverLifetime);
-    record.Field("subEmitters", &ParticleSystem::SubEmitters);
+    using Self = ParticleSystem;
+    record.Field("duration", &Self::Duration);
+    record.Field("isLooping", &Self::IsLooping);
+    record.Field("playOnAwake", &Self::PlayOnAwake);
+    record.Field("simulationSpeed", &Self::SimulationSpeed);
+    record.Field("simulationSpace", &Self::SimulationSpace);
+    record.Field("startLifetime", &Self::StartLifetime);
+    record.Field("startSpeed", &Self::StartSpeed);
+    record.Field("startSize", &Self::StartSize);
+    record.Field("startScale", &Self::StartScale);
+    record.Field("startRotation", &Self::StartRotation);
+    record.Field("startColor", &Self::StartColor);
+    record.Field("gravity", &Self::Gravity);
+    record.Field("maxParticles", &Self::MaxParticles);
+    record.Field("emissionRate", &Self::EmissionRate);
+    record.Field("bursts", &Self::Bursts);
+    record.Field("shape", &Self::Shape);
+    record.Field("shapeRadius", &Self::ShapeRadius);
+    record.Field("shapeAngle", &Self::ShapeAngle);
+    record.Field("shapeScale", &Self::ShapeScale);
+    record.Field("colorOverLifetime", &Self::ColorOverLifetime);
+    record.Field("sizeOverLifetime", &Self::SizeOverLifetime);
+    record.Field("subEmitters", &Self::SubEmitters);
 }
 
 template <class Call>

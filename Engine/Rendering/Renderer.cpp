@@ -27,10 +27,11 @@ const Material& ErrorMaterial() {
 }
 
 void Renderer::Describe(ComponentRecord<Renderer>& record) {
-    record.Field("shadowCasting", &Renderer::ShadowCasting);
-    record.Field("receiveShadows", &Renderer::ReceiveShadows);
-    record.Field("sortingOrder", &Renderer::SortingOrder);
-    record.Field("materials", &Renderer::_materials);
+    using Self = Renderer;
+    record.Field("shadowCasting", &Self::ShadowCasting);
+    record.Field("receiveShadows", &Self::ReceiveShadows);
+    record.Field("sortingOrder", &Self::SortingOrder);
+    record.Field("materials", &Self::_materials);
 }
 
 const std::vector<Renderer*>& Renderer::All() { return Enabled(); }

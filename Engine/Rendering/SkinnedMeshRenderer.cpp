@@ -21,10 +21,11 @@ Matrix4x4 Blend(const std::vector<Matrix4x4>& bones, const BoneWeight& weight) {
 }
 
 void SkinnedMeshRenderer::Describe(ComponentRecord<SkinnedMeshRenderer>& record) {
+    using Self = SkinnedMeshRenderer;
     record.Extends<Renderer>();
-    record.Field("mesh", &SkinnedMeshRenderer::SharedMesh);
-    record.Field("bones", &SkinnedMeshRenderer::Bones);
-    record.Field("updateWhenOffScreen", &SkinnedMeshRenderer::UpdateWhenOffScreen);
+    record.Field("mesh", &Self::SharedMesh);
+    record.Field("bones", &Self::Bones);
+    record.Field("updateWhenOffScreen", &Self::UpdateWhenOffScreen);
 }
 
 std::vector<Matrix4x4> SkinnedMeshRenderer::BoneMatrices() const {

@@ -23,9 +23,10 @@ SpriteRenderer::SpriteRenderer() {
 }
 
 void SpriteRenderer::Describe(ComponentRecord<SpriteRenderer>& record) {
+    using Self = SpriteRenderer;
     record.Extends<Renderer>();
-    record.Field("sprite", &SpriteRenderer::Sprite);
-    record.Field("color", &SpriteRenderer::Color);
+    record.Field("sprite", &Self::Sprite);
+    record.Field("color", &Self::Color);
 }
 
 Matrix4x4 SpriteRenderer::Place() const {

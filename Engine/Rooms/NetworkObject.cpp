@@ -11,7 +11,7 @@ namespace {
 const RegisterComponent<NetworkObject> registeredNetworkObject;
 }
 
-void NetworkObject::Describe(ComponentRecord<NetworkObject>& record) { record.Field<&NetworkObject::TemplateId>(); }
+void NetworkObject::Describe(ComponentRecord<NetworkObject>& record) { record.Fields<&NetworkObject::TemplateId>(); }
 
 std::vector<NetworkBehaviour*> NetworkObject::Behaviours() const {
     return Owner().GetComponentsInChildren<NetworkBehaviour>(Inactive::Included);

@@ -12,8 +12,8 @@ const RegisterComponent<NetworkTransform> registeredNetworkTransform;
 }
 
 void NetworkTransform::Describe(ComponentRecord<NetworkTransform>& record) {
-    record.Field<&NetworkTransform::SendsPerSecond>();
-    record.Field<&NetworkTransform::JumpDistance>();
+    using Self = NetworkTransform;
+    record.Fields<&Self::SendsPerSecond, &Self::JumpDistance>();
 }
 
 void NetworkTransform::OnStartClient() {

@@ -17,10 +17,8 @@ RoomManager::RoomManager() = default;
 RoomManager::~RoomManager() = default;
 
 void RoomManager::Describe(ComponentRecord<RoomManager>& record) {
-    record.Field<&RoomManager::NetworkAddress>();
-    record.Field<&RoomManager::Port>();
-    record.Field<&RoomManager::TimeoutMilliseconds>();
-    record.Field<&RoomManager::MostConnections>();
+    using Self = RoomManager;
+    record.Fields<&Self::NetworkAddress, &Self::Port, &Self::TimeoutMilliseconds, &Self::MostConnections>();
 }
 
 RoomManager* RoomManager::Running() { return running.Get(); }

@@ -5,26 +5,29 @@
 namespace Nimb::Engine {
 
 void SoundLayer::Describe(Record<SoundLayer>& record) {
-    record.Field("file", &SoundLayer::File);
-    record.Field("time", &SoundLayer::Time);
+    using Self = SoundLayer;
+    record.Field("file", &Self::File);
+    record.Field("time", &Self::Time);
 }
 
 void SoundEvent::Describe(Record<SoundEvent>& record) {
-    record.Field("path", &SoundEvent::Path);
-    record.Field("id", &SoundEvent::Id);
-    record.Field("oneShot", &SoundEvent::IsOneShot);
-    record.Field("is3D", &SoundEvent::Is3D);
-    record.Field("minimumDistance", &SoundEvent::MinimumDistance);
-    record.Field("maximumDistance", &SoundEvent::MaximumDistance);
-    record.Field("bus", &SoundEvent::Bus);
-    record.Field("volume", &SoundEvent::Volume);
-    record.Field("fadeOut", &SoundEvent::FadeOut);
-    record.Field("layers", &SoundEvent::Layers);
+    using Self = SoundEvent;
+    record.Field("path", &Self::Path);
+    record.Field("id", &Self::Id);
+    record.Field("oneShot", &Self::IsOneShot);
+    record.Field("is3D", &Self::Is3D);
+    record.Field("minimumDistance", &Self::MinimumDistance);
+    record.Field("maximumDistance", &Self::MaximumDistance);
+    record.Field("bus", &Self::Bus);
+    record.Field("volume", &Self::Volume);
+    record.Field("fadeOut", &Self::FadeOut);
+    record.Field("layers", &Self::Layers);
 }
 
 void SoundBank::Describe(Record<SoundBank>& record) {
-    record.Field("buses", &SoundBank::Buses);
-    record.Field("events", &SoundBank::Events);
+    using Self = SoundBank;
+    record.Field("buses", &Self::Buses);
+    record.Field("events", &Self::Events);
 }
 
 }

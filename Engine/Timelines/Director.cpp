@@ -24,20 +24,18 @@ Director::Director() = default;
 Director::~Director() = default;
 
 void TrackBinding::Describe(Record<TrackBinding>& record) {
-    record.Field("track", &TrackBinding::TrackName);
-    record.Field("target", &TrackBinding::Target);
+    using Self = TrackBinding;
+    record.Field("track", &Self::TrackName);
+    record.Field("target", &Self::Target);
 }
 
 void Director::Describe(ComponentRecord<Director>& record) {
-    record.Field("Timeline", &Director::_timeline);
-    record.Field("OwnTimeline", &Director::_ownTimeline);
-    record.Field("Bindings", &Director::_bindings);
-    record.Field<&Director::PlaysOnAwake>();
-    record.Field<&Director::AtEnd>();
-    record.Operation("Play", &Director::Play);
-    record.Operation("Pause", &Director::Pause);
-    record.Operation("Resume", &Director::Resume);
-    record.Operation("Stop", &Director::Stop);
+    using Self = Director;
+    record.Field("Timeline", &Self::_timeline);
+    record.Field("OwnTimeline", &Self::_ownTimeline);
+    record.Field("Bindings", &Self::_bindings);
+    record.Fields<&Self::PlaysOnAwake, &Self::AtEnd>();
+    record.Operations<&Self::Play, &Self::Pause, &Self::Resume, &Self::Stop>();
 }
 
 RunningList<Director>& Director::Running() {

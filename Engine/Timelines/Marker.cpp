@@ -3,8 +3,9 @@
 namespace Nimb::Engine {
 
 void Marker::Describe(Record<Marker>& record) {
-    record.Field("name", &Marker::Name);
-    record.Field("time", &Marker::Time);
+    using Self = Marker;
+    record.Field("name", &Self::Name);
+    record.Field("time", &Self::Time);
 }
 
 }

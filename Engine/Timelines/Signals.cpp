@@ -22,11 +22,12 @@ void SignalMarker::Describe(Record<SignalMarker>& record) {
 }
 
 void SignalReaction::Describe(Record<SignalReaction>& record) {
-    record.Field("signal", &SignalReaction::Signal);
-    record.Field("reaction", &SignalReaction::Reaction);
+    using Self = SignalReaction;
+    record.Field("signal", &Self::Signal);
+    record.Field("reaction", &Self::Reaction);
 }
 
-void SignalReceiver::Describe(ComponentRecord<SignalReceiver>& record) { record.Field<&SignalReceiver::Reactions>(); }
+void SignalReceiver::Describe(ComponentRecord<SignalReceiver>& record) { record.Fields<&SignalReceiver::Reactions>(); }
 
 EventList* SignalReceiver::FindReaction(std::string_view signal) {
     const auto found = std::ranges::find(Reactions, signal, &SignalReaction::Signal);

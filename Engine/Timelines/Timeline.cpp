@@ -33,21 +33,23 @@ double EndOf(const Track& track) {
 }
 
 void TimelineClip::Describe(Record<TimelineClip>& record) {
-    record.Field("start", &TimelineClip::Start);
-    record.Field("duration", &TimelineClip::Duration);
-    record.Field("easeIn", &TimelineClip::EaseIn);
-    record.Field("easeOut", &TimelineClip::EaseOut);
-    record.Field("clipIn", &TimelineClip::ClipIn);
-    record.Field("speed", &TimelineClip::Speed);
-    record.Field("name", &TimelineClip::Name);
-    record.Field("asset", &TimelineClip::Asset);
+    using Self = TimelineClip;
+    record.Field("start", &Self::Start);
+    record.Field("duration", &Self::Duration);
+    record.Field("easeIn", &Self::EaseIn);
+    record.Field("easeOut", &Self::EaseOut);
+    record.Field("clipIn", &Self::ClipIn);
+    record.Field("speed", &Self::Speed);
+    record.Field("name", &Self::Name);
+    record.Field("asset", &Self::Asset);
 }
 
 void Track::Describe(Record<Track>& record) {
-    record.Field("name", &Track::Name);
-    record.Field("isMuted", &Track::IsMuted);
-    record.Field("clips", &Track::Clips);
-    record.Field("markers", &Track::Markers);
+    using Self = Track;
+    record.Field("name", &Self::Name);
+    record.Field("isMuted", &Self::IsMuted);
+    record.Field("clips", &Self::Clips);
+    record.Field("markers", &Self::Markers);
 }
 
 Playable& Track::CreateMixer(PlayableGraph& graph, SceneObject&, int inputCount) {
@@ -64,10 +66,11 @@ void GroupTrack::Describe(Record<GroupTrack>& record) {
 }
 
 void Timeline::Describe(Record<Timeline>& record) {
-    record.Field("name", &Timeline::Name);
-    record.Field("tracks", &Timeline::RootTracks);
-    record.Field("markerTrack", &Timeline::MarkerTrack);
-    record.Field("duration", &Timeline::FixedDuration);
+    using Self = Timeline;
+    record.Field("name", &Self::Name);
+    record.Field("tracks", &Self::RootTracks);
+    record.Field("markerTrack", &Self::MarkerTrack);
+    record.Field("duration", &Self::FixedDuration);
 }
 
 double Timeline::Duration() const {

@@ -124,36 +124,13 @@ Tween TweenAnimation::CreateNewTween() const {
 }
 
 void TweenAnimation::Describe(ComponentRecord<TweenAnimation>& record) {
-    record.Field<&TweenAnimation::Kind>();
-    record.Field<&TweenAnimation::Vector>();
-    record.Field<&TweenAnimation::Number>();
-    record.Field<&TweenAnimation::Color>();
-    record.Field<&TweenAnimation::IsRelative>();
-    record.Field<&TweenAnimation::IsFrom>();
-    record.Field<&TweenAnimation::IsSnapping>();
-    record.Field<&TweenAnimation::Vibrato>();
-    record.Field<&TweenAnimation::Randomness>();
-    record.Field<&TweenAnimation::Duration>();
-    record.Field<&TweenAnimation::Delay>();
-    record.Field<&TweenAnimation::Ease>();
-    record.Field<&TweenAnimation::EaseCurve>();
-    record.Field<&TweenAnimation::Loops>();
-    record.Field<&TweenAnimation::LoopKind>();
-    record.Field<&TweenAnimation::Id>();
-    record.Field<&TweenAnimation::IgnoresTimeScale>();
-    record.Field<&TweenAnimation::AutoPlay>();
-    record.Field<&TweenAnimation::AutoKill>();
-    record.Field<&TweenAnimation::OnComplete>();
-    record.Field<&TweenAnimation::TargetIsSelf>();
-    record.Field<&TweenAnimation::TargetObject>();
-    record.Field<&TweenAnimation::Target>();
-    record.Operation("Play", &TweenAnimation::Play);
-    record.Operation("PlayForward", &TweenAnimation::PlayForward);
-    record.Operation("PlayBackwards", &TweenAnimation::PlayBackwards);
-    record.Operation("Restart", &TweenAnimation::Restart);
-    record.Operation("Rewind", &TweenAnimation::Rewind);
-    record.Operation("Pause", &TweenAnimation::Pause);
-    record.Operation("Kill", &TweenAnimation::Kill);
+    using Self = TweenAnimation;
+    record.Fields<&Self::Kind, &Self::Vector, &Self::Number, &Self::Color, &Self::IsRelative, &Self::IsFrom,
+                  &Self::IsSnapping, &Self::Vibrato, &Self::Randomness, &Self::Duration, &Self::Delay, &Self::Ease,
+                  &Self::EaseCurve, &Self::Loops, &Self::LoopKind, &Self::Id, &Self::IgnoresTimeScale, &Self::AutoPlay,
+                  &Self::AutoKill, &Self::OnComplete, &Self::TargetIsSelf, &Self::TargetObject, &Self::Target>();
+    record.Operations<&Self::Play, &Self::PlayForward, &Self::PlayBackwards, &Self::Restart, &Self::Rewind,
+                      &Self::Pause, &Self::Kill>();
 }
 
 }

@@ -42,11 +42,8 @@ VideoPlayer::VideoPlayer() = default;
 VideoPlayer::~VideoPlayer() = default;
 
 void VideoPlayer::Describe(ComponentRecord<VideoPlayer>& record) {
-    record.Field<&VideoPlayer::Clip>();
-    record.Field<&VideoPlayer::Url>();
-    record.Field<&VideoPlayer::TargetTexture>();
-    record.Field<&VideoPlayer::PlaysOnAwake>();
-    record.Field<&VideoPlayer::IsLooping>();
+    using Self = VideoPlayer;
+    record.Fields<&Self::Clip, &Self::Url, &Self::TargetTexture, &Self::PlaysOnAwake, &Self::IsLooping>();
 }
 
 double VideoPlayer::Length() const { return _reader && _reader->Reader ? _reader->Reader->Length() : 0; }

@@ -58,9 +58,8 @@ VideoRecorder::VideoRecorder() = default;
 VideoRecorder::~VideoRecorder() = default;
 
 void VideoRecorder::Describe(ComponentRecord<VideoRecorder>& record) {
-    record.Field<&VideoRecorder::Source>();
-    record.Field<&VideoRecorder::FileNamePrefix>();
-    record.Field<&VideoRecorder::PicturesPerSecond>();
+    using Self = VideoRecorder;
+    record.Fields<&Self::Source, &Self::FileNamePrefix, &Self::PicturesPerSecond>();
 }
 
 void VideoRecorder::StartCapture() {

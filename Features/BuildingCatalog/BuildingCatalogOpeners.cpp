@@ -39,7 +39,7 @@ Task<SceneObject*> BuildingCatalogBridgePanelOpener::OpenAsync() {
 void OpenBuildingCatalogBridgeActionBehaviour::Describe(
     ComponentRecord<OpenBuildingCatalogBridgeActionBehaviour>& record) {
     record.Extends<ActionBehaviour>();
-    record.Inject(&OpenBuildingCatalogBridgeActionBehaviour::_buildingCatalogBridgePanelOpener);
+    record.Injects<&OpenBuildingCatalogBridgeActionBehaviour::_buildingCatalogBridgePanelOpener>();
 }
 
 TextKey AcquisitionGuideActionProvider_Building::ActionButtonTextKey() const {

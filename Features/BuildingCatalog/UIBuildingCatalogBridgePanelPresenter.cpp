@@ -53,20 +53,11 @@ void UIBuildingCatalogBridgePanelPresenter::OpenBuildingCatalogBySpecial() {
 
 void UIBuildingCatalogBridgePanelPresenter::Describe(ComponentRecord<UIBuildingCatalogBridgePanelPresenter>& record) {
     using Self = UIBuildingCatalogBridgePanelPresenter;
-    record.Field<&Self::_blueprintCount>();
-    record.Field<&Self::_residenceCount>();
-    record.Field<&Self::_shopCount>();
-    record.Field<&Self::_specialCount>();
-    record.Operation("OpenBuildingCatalogByAttraction", &Self::OpenBuildingCatalogByAttraction);
-    record.Operation("OpenBuildingCatalogByResidence", &Self::OpenBuildingCatalogByResidence);
-    record.Operation("OpenBuildingCatalogByShop", &Self::OpenBuildingCatalogByShop);
-    record.Operation("OpenBuildingCatalogBySpecial", &Self::OpenBuildingCatalogBySpecial);
-    record.Inject(&Self::_blueprintItemRecordSet);
-    record.Inject(&Self::_buildingCatalogOpener);
-    record.Inject(&Self::_buildingUnlockFlagTable);
-    record.Inject(&Self::_buildingUnlockConditionChecker);
-    record.Inject(&Self::_featureLock);
-    record.Inject(&Self::_alert);
+    record.Fields<&Self::_blueprintCount, &Self::_residenceCount, &Self::_shopCount, &Self::_specialCount>();
+    record.Operations<&Self::OpenBuildingCatalogByAttraction, &Self::OpenBuildingCatalogByResidence,
+                      &Self::OpenBuildingCatalogByShop, &Self::OpenBuildingCatalogBySpecial>();
+    record.Injects<&Self::_blueprintItemRecordSet, &Self::_buildingCatalogOpener, &Self::_buildingUnlockFlagTable,
+                   &Self::_buildingUnlockConditionChecker, &Self::_featureLock, &Self::_alert>();
 }
 
 }

@@ -175,26 +175,14 @@ void UIBuildingCatalogPanelPresenter::HandleOnClickMoveBlueprintMagazineBridge()
 
 void UIBuildingCatalogPanelPresenter::Describe(ComponentRecord<UIBuildingCatalogPanelPresenter>& record) {
     using Self = UIBuildingCatalogPanelPresenter;
-    record.Field<&Self::_detail>();
-    record.Field<&Self::_thumbnailList>();
-    record.Field<&Self::_blueprintList>();
-    record.Field<&Self::_emptyBlueprintList>();
-    record.Field<&Self::_buildingPreviewGo>();
-    record.Field<&Self::_suggestionDetailController>();
-    record.Field<&Self::_challengeButton>();
-    record.Field<&Self::_emptyPlotsButton>();
-    record.Field<&Self::_magazineButton>();
-    record.Field<&Self::_titleSignController>();
-    record.Field<&Self::_titlePresenter>();
-    record.Operation("HandleOnClickStartCreatorRegister", &Self::HandleOnClickStartCreatorRegister);
-    record.Operation("HandleOnClickMoveEmptyAttractionCatalog", &Self::HandleOnClickMoveEmptyAttractionCatalog);
-    record.Operation("HandleOnClickMoveBlueprintMagazineBridge", &Self::HandleOnClickMoveBlueprintMagazineBridge);
-    record.Inject(&Self::_tables);
-    record.Inject(&Self::_marks);
-    record.Inject(&Self::_summaryRepo);
-    record.Inject(&Self::_blueprintItemRecordRepo);
-    record.Inject(&Self::_creatorChallengeRecord);
-    record.Inject(&Self::_suggestions);
+    record.Fields<&Self::_detail, &Self::_thumbnailList, &Self::_blueprintList, &Self::_emptyBlueprintList,
+                  &Self::_buildingPreviewGo, &Self::_suggestionDetailController, &Self::_challengeButton,
+                  &Self::_emptyPlotsButton, &Self::_magazineButton, &Self::_titleSignController,
+                  &Self::_titlePresenter>();
+    record.Operations<&Self::HandleOnClickStartCreatorRegister, &Self::HandleOnClickMoveEmptyAttractionCatalog,
+                      &Self::HandleOnClickMoveBlueprintMagazineBridge>();
+    record.Injects<&Self::_tables, &Self::_marks, &Self::_summaryRepo, &Self::_blueprintItemRecordRepo,
+                   &Self::_creatorChallengeRecord, &Self::_suggestions>();
     record.Construct(&Self::Construct);
 }
 

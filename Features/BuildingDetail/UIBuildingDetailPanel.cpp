@@ -38,13 +38,10 @@ void UIBuildingDetailPanel::HandleClickPrevBuilding() {
 }
 
 void UIBuildingDetailPanel::Describe(ComponentRecord<UIBuildingDetailPanel>& record) {
-    record.Field<&UIBuildingDetailPanel::_buildingName>();
-    record.Field<&UIBuildingDetailPanel::_buildingType>();
-    record.Field<&UIBuildingDetailPanel::_focusArea>();
-    record.Field<&UIBuildingDetailPanel::_arrows>();
-    record.Operation("HandleClickNextBuilding", &UIBuildingDetailPanel::HandleClickNextBuilding);
-    record.Operation("HandleClickPrevBuilding", &UIBuildingDetailPanel::HandleClickPrevBuilding);
-    record.Inject(&UIBuildingDetailPanel::_segmentFocusService);
+    using Self = UIBuildingDetailPanel;
+    record.Fields<&Self::_buildingName, &Self::_buildingType, &Self::_focusArea, &Self::_arrows>();
+    record.Operations<&Self::HandleClickNextBuilding, &Self::HandleClickPrevBuilding>();
+    record.Injects<&Self::_segmentFocusService>();
 }
 
 }

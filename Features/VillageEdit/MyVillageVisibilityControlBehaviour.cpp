@@ -38,28 +38,18 @@ void MyVillageVisibilityControlBehaviour::OnDisable() {
 
 void MyVillageVisibilitySetting::Describe(Record<MyVillageVisibilitySetting>& record) {
     using Self = MyVillageVisibilitySetting;
-    record.Field<&Self::HideCloudShadow>();
-    record.Field<&Self::HideDecoParticle>();
-    record.Field<&Self::HideCleanRobot>();
-    record.Field<&Self::HideCleanRobotCenterFx>();
-    record.Field<&Self::HideCoinFountainFx>();
-    record.Field<&Self::HidePinDecorators>();
-    record.Field<&Self::PauseAllAnimations>();
-    record.Field<&Self::OverrideElementMask>();
-    record.Field<&Self::ElementMask>();
+    record.Fields<&Self::HideCloudShadow, &Self::HideDecoParticle, &Self::HideCleanRobot, &Self::HideCleanRobotCenterFx,
+                  &Self::HideCoinFountainFx, &Self::HidePinDecorators, &Self::PauseAllAnimations,
+                  &Self::OverrideElementMask, &Self::ElementMask>();
 }
 
 void MyVillageVisibilityControlBehaviour::Describe(ComponentRecord<MyVillageVisibilityControlBehaviour>& record) {
     using Self = MyVillageVisibilityControlBehaviour;
-    record.Field<&Self::_setting>();
-    record.Inject(&Self::_cloudShadowActiveFlag);
-    record.Inject(&Self::_villageDecoParticleActiveFlag);
-    record.Inject(&Self::_cleanRobotCenterFxActiveFlag);
-    record.Inject(&Self::_worldAnimationPauseFlag);
-    record.Inject(&Self::_pinDecoratorCollection);
-    record.Inject(&Self::_elementMaskManager);
-    record.Inject(&Self::_coinFountainEffectVisibleFlag);
-    record.Inject(&Self::_cleanRobotLongTakeVisibleFlag);
+    record.Fields<&Self::_setting>();
+    record.Injects<&Self::_cloudShadowActiveFlag, &Self::_villageDecoParticleActiveFlag,
+                   &Self::_cleanRobotCenterFxActiveFlag, &Self::_worldAnimationPauseFlag,
+                   &Self::_pinDecoratorCollection, &Self::_elementMaskManager, &Self::_coinFountainEffectVisibleFlag,
+                   &Self::_cleanRobotLongTakeVisibleFlag>();
 }
 
 namespace {

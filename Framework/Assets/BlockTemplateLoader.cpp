@@ -139,8 +139,9 @@ SceneObject* BlockTemplateLoader::TryInstantiate(BlockKey key, Transform& parent
 }
 
 void BlockMaterialRepo::Describe(Record<BlockMaterialRepo>& record) {
-    record.Field("_opaque", &BlockMaterialRepo::_opaque);
-    record.Field("_transparent", &BlockMaterialRepo::_transparent);
+    using Self = BlockMaterialRepo;
+    record.Field("_opaque", &Self::_opaque);
+    record.Field("_transparent", &Self::_transparent);
 }
 
 }

@@ -17,38 +17,40 @@ const RegisterSettings<PinCatalog> registeredPinCatalog;
 }
 
 void GlobalEffectAssetCatalog::Describe(Record<GlobalEffectAssetCatalog>& record) {
-    record.Field("FootprintCompleteWorldEffect", &GlobalEffectAssetCatalog::FootprintCompleteWorldEffect);
-    record.Field("BlueprintSegmentLikeUIEffect", &GlobalEffectAssetCatalog::BlueprintSegmentLikeUIEffect);
-    record.Field("TourFootprintCompleteWorldEffect", &GlobalEffectAssetCatalog::TourFootprintCompleteWorldEffect);
-    record.Field("TourBlueprintSegmentLikeWorldEffect", &GlobalEffectAssetCatalog::TourBlueprintSegmentLikeWorldEffect);
-    record.Field("CreatorExpGainEffect", &GlobalEffectAssetCatalog::CreatorExpGainEffect);
+    using Self = GlobalEffectAssetCatalog;
+    record.Field("FootprintCompleteWorldEffect", &Self::FootprintCompleteWorldEffect);
+    record.Field("BlueprintSegmentLikeUIEffect", &Self::BlueprintSegmentLikeUIEffect);
+    record.Field("TourFootprintCompleteWorldEffect", &Self::TourFootprintCompleteWorldEffect);
+    record.Field("TourBlueprintSegmentLikeWorldEffect", &Self::TourBlueprintSegmentLikeWorldEffect);
+    record.Field("CreatorExpGainEffect", &Self::CreatorExpGainEffect);
 }
 
 void GlobalEtcAssetCatalog::Describe(Record<GlobalEtcAssetCatalog>& record) {
-    record.Field("TopCurrencyList", &GlobalEtcAssetCatalog::TopCurrencyList);
-    record.Field("PlusButtonSpite", &GlobalEtcAssetCatalog::PlusButtonSpite);
-    record.Field("MoveSpacePortButtonSpite", &GlobalEtcAssetCatalog::MoveSpacePortButtonSpite);
-    record.Field("RequirementItemCell", &GlobalEtcAssetCatalog::RequirementItemCell);
-    record.Field("PipoCell", &GlobalEtcAssetCatalog::PipoCell);
-    record.Field("SpendItemEffect", &GlobalEtcAssetCatalog::SpendItemEffect);
-    record.Field("AcquireItemEffect", &GlobalEtcAssetCatalog::AcquireItemEffect);
-    record.Field("SpendSpecialBlockEffect", &GlobalEtcAssetCatalog::SpendSpecialBlockEffect);
-    record.Field("RectBlingEffect", &GlobalEtcAssetCatalog::RectBlingEffect);
-    record.Field("VisitButtonSprite", &GlobalEtcAssetCatalog::VisitButtonSprite);
-    record.Field("PublishAttractionGainGreenEssenceNotiColor",
-                 &GlobalEtcAssetCatalog::PublishAttractionGainGreenEssenceNotiColor);
-    record.Field("CityRatingTopUIList", &GlobalEtcAssetCatalog::CityRatingTopUIList);
-    record.Field("TopLeftThumb", &GlobalEtcAssetCatalog::TopLeftThumb);
+    using Self = GlobalEtcAssetCatalog;
+    record.Field("TopCurrencyList", &Self::TopCurrencyList);
+    record.Field("PlusButtonSpite", &Self::PlusButtonSpite);
+    record.Field("MoveSpacePortButtonSpite", &Self::MoveSpacePortButtonSpite);
+    record.Field("RequirementItemCell", &Self::RequirementItemCell);
+    record.Field("PipoCell", &Self::PipoCell);
+    record.Field("SpendItemEffect", &Self::SpendItemEffect);
+    record.Field("AcquireItemEffect", &Self::AcquireItemEffect);
+    record.Field("SpendSpecialBlockEffect", &Self::SpendSpecialBlockEffect);
+    record.Field("RectBlingEffect", &Self::RectBlingEffect);
+    record.Field("VisitButtonSprite", &Self::VisitButtonSprite);
+    record.Field("PublishAttractionGainGreenEssenceNotiColor", &Self::PublishAttractionGainGreenEssenceNotiColor);
+    record.Field("CityRatingTopUIList", &Self::CityRatingTopUIList);
+    record.Field("TopLeftThumb", &Self::TopLeftThumb);
 }
 
 void PinCatalog::Describe(Record<PinCatalog>& record) {
-    record.Field("BlueprintBubble", &PinCatalog::BlueprintBubble);
-    record.Field("VillagerTalkPin", &PinCatalog::VillagerTalkPin);
-    record.Field("UISimpleInteractionPin", &PinCatalog::UISimpleInteractionPin);
-    record.Field("FootprintBubble", &PinCatalog::FootprintBubble);
-    record.Field("LikeBubble", &PinCatalog::LikeBubble);
-    record.Field("CleanRobotPin", &PinCatalog::CleanRobotPin);
-    record.Field("SendSpecialBlockGiftAvailableBubble", &PinCatalog::SendSpecialBlockGiftAvailableBubble);
+    using Self = PinCatalog;
+    record.Field("BlueprintBubble", &Self::BlueprintBubble);
+    record.Field("VillagerTalkPin", &Self::VillagerTalkPin);
+    record.Field("UISimpleInteractionPin", &Self::UISimpleInteractionPin);
+    record.Field("FootprintBubble", &Self::FootprintBubble);
+    record.Field("LikeBubble", &Self::LikeBubble);
+    record.Field("CleanRobotPin", &Self::CleanRobotPin);
+    record.Field("SendSpecialBlockGiftAvailableBubble", &Self::SendSpecialBlockGiftAvailableBubble);
 }
 
 }

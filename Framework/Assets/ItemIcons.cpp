@@ -65,11 +65,12 @@ bool GlobalItemIconCatalog::TryGet(const ItemKey& key, Sprite*& sprite) const {
 }
 
 void GlobalItemIconCatalog::Describe(Record<GlobalItemIconCatalog>& record) {
-    record.Field("_currencyIcons", &GlobalItemIconCatalog::_currencyIcons);
-    record.Field("_miscItemIcons", &GlobalItemIconCatalog::_miscItemIcons);
-    record.Field("_timeCurrencyIcons", &GlobalItemIconCatalog::_timeCurrencyIcons);
-    record.Field("_functionalItemIcons", &GlobalItemIconCatalog::_functionalItemIcons);
-    record.Field("_errorSprite", &GlobalItemIconCatalog::_errorSprite);
+    using Self = GlobalItemIconCatalog;
+    record.Field("_currencyIcons", &Self::_currencyIcons);
+    record.Field("_miscItemIcons", &Self::_miscItemIcons);
+    record.Field("_timeCurrencyIcons", &Self::_timeCurrencyIcons);
+    record.Field("_functionalItemIcons", &Self::_functionalItemIcons);
+    record.Field("_errorSprite", &Self::_errorSprite);
 }
 
 Sprite* ItemIconProvider::Get(const ItemKey& key) const {

@@ -26,13 +26,15 @@ NativeArray<Vector4> TextureAtlasCatalog::BakeUV4NativeArray(Allocator allocator
 }
 
 void TextureAtlasCatalog::Describe(Record<TextureAtlasCatalog>& record) {
-    record.Field("Atlas", &TextureAtlasCatalog::Atlas);
-    record.Field("Rects", &TextureAtlasCatalog::Rects);
+    using Self = TextureAtlasCatalog;
+    record.Field("Atlas", &Self::Atlas);
+    record.Field("Rects", &Self::Rects);
 }
 
 void TextureAtlasVariant::Describe(Record<TextureAtlasVariant>& record) {
-    record.Field("TextureAtlas", &TextureAtlasVariant::TextureAtlas);
-    record.Field("TextureAtlasIndex", &TextureAtlasVariant::TextureAtlasIndex);
+    using Self = TextureAtlasVariant;
+    record.Field("TextureAtlas", &Self::TextureAtlas);
+    record.Field("TextureAtlasIndex", &Self::TextureAtlasIndex);
 }
 
 }

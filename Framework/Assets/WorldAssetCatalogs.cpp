@@ -24,27 +24,29 @@ const RegisterSettings<CameraDistanceLimitConfig> registeredCameraDistanceLimitC
 Shader* GlobalShaderCatalog::Find(const char* name) { return Shader::Find(name); }
 
 void ConstructionBoxCatalog::Describe(Record<ConstructionBoxCatalog>& record) {
-    record.Field("ConstructionBoxTemplate", &ConstructionBoxCatalog::ConstructionBoxTemplate);
-    record.Field("SimpleConstructionBoxTemplate", &ConstructionBoxCatalog::SimpleConstructionBoxTemplate);
-    record.Field("EarthRestoreCenterConstructionBoxTemplate",
-                 &ConstructionBoxCatalog::EarthRestoreCenterConstructionBoxTemplate);
+    using Self = ConstructionBoxCatalog;
+    record.Field("ConstructionBoxTemplate", &Self::ConstructionBoxTemplate);
+    record.Field("SimpleConstructionBoxTemplate", &Self::SimpleConstructionBoxTemplate);
+    record.Field("EarthRestoreCenterConstructionBoxTemplate", &Self::EarthRestoreCenterConstructionBoxTemplate);
     record.Field("EarthRestoreCenterConstructionBoxStructureChangeTemplate",
-                 &ConstructionBoxCatalog::EarthRestoreCenterConstructionBoxStructureChangeTemplate);
+                 &Self::EarthRestoreCenterConstructionBoxStructureChangeTemplate);
 }
 
 void GlobalMaterialCatalog::Describe(Record<GlobalMaterialCatalog>& record) {
-    record.Field("NimbPaletteShared", &GlobalMaterialCatalog::NimbPaletteShared);
-    record.Field("NimbPaletteTransparentShared", &GlobalMaterialCatalog::NimbPaletteTransparentShared);
-    record.Field("NimbBuildingShared", &GlobalMaterialCatalog::NimbBuildingShared);
-    record.Field("NimbBuildingTransparentShared", &GlobalMaterialCatalog::NimbBuildingTransparentShared);
-    record.Field("NimbTofuShared", &GlobalMaterialCatalog::NimbTofuShared);
-    record.Field("NimbBuildingEffectOriginal", &GlobalMaterialCatalog::NimbBuildingEffectOriginal);
-    record.Field("NimbBuildingFade", &GlobalMaterialCatalog::NimbBuildingFade);
+    using Self = GlobalMaterialCatalog;
+    record.Field("NimbPaletteShared", &Self::NimbPaletteShared);
+    record.Field("NimbPaletteTransparentShared", &Self::NimbPaletteTransparentShared);
+    record.Field("NimbBuildingShared", &Self::NimbBuildingShared);
+    record.Field("NimbBuildingTransparentShared", &Self::NimbBuildingTransparentShared);
+    record.Field("NimbTofuShared", &Self::NimbTofuShared);
+    record.Field("NimbBuildingEffectOriginal", &Self::NimbBuildingEffectOriginal);
+    record.Field("NimbBuildingFade", &Self::NimbBuildingFade);
 }
 
 void WorldEffectRepo::Describe(Record<WorldEffectRepo>& record) {
-    record.Field("ShopProductActivationEffect", &WorldEffectRepo::ShopProductActivationEffect);
-    record.Field("BuildingActivationEffect", &WorldEffectRepo::BuildingActivationEffect);
+    using Self = WorldEffectRepo;
+    record.Field("ShopProductActivationEffect", &Self::ShopProductActivationEffect);
+    record.Field("BuildingActivationEffect", &Self::BuildingActivationEffect);
 }
 
 void CameraDistanceCurve::Describe(Record<CameraDistanceCurve>& record) {
@@ -52,21 +54,23 @@ void CameraDistanceCurve::Describe(Record<CameraDistanceCurve>& record) {
 }
 
 void SiteGroupMeshCatalog::Describe(Record<SiteGroupMeshCatalog>& record) {
-    record.Field("AreaMesh", &SiteGroupMeshCatalog::AreaMesh);
-    record.Field("HorizontalOutlineMesh", &SiteGroupMeshCatalog::HorizontalOutlineMesh);
-    record.Field("VerticalOutlineMesh", &SiteGroupMeshCatalog::VerticalOutlineMesh);
+    using Self = SiteGroupMeshCatalog;
+    record.Field("AreaMesh", &Self::AreaMesh);
+    record.Field("HorizontalOutlineMesh", &Self::HorizontalOutlineMesh);
+    record.Field("VerticalOutlineMesh", &Self::VerticalOutlineMesh);
 }
 
 void WorldEffectSettings::Describe(Record<WorldEffectSettings>& record) {
-    record.Field("TransparencyFinalAlpha", &WorldEffectSettings::TransparencyFinalAlpha);
-    record.Field("TransparencyIntroDuration", &WorldEffectSettings::TransparencyIntroDuration);
-    record.Field("TransparencyIntroEaseType", &WorldEffectSettings::TransparencyIntroEaseType);
-    record.Field("TransparencyOutroDuration", &WorldEffectSettings::TransparencyOutroDuration);
-    record.Field("TransparencyOutroEaseType", &WorldEffectSettings::TransparencyOutroEaseType);
-    record.Field("TransparencyMaxShadow", &WorldEffectSettings::TransparencyMaxShadow);
-    record.Field("BuildingFadeThreshold", &WorldEffectSettings::BuildingFadeThreshold);
-    record.Field("ClickIgnoreThreshold", &WorldEffectSettings::ClickIgnoreThreshold);
-    record.Field("ShadowFinalAlpha", &WorldEffectSettings::ShadowFinalAlpha);
+    using Self = WorldEffectSettings;
+    record.Field("TransparencyFinalAlpha", &Self::TransparencyFinalAlpha);
+    record.Field("TransparencyIntroDuration", &Self::TransparencyIntroDuration);
+    record.Field("TransparencyIntroEaseType", &Self::TransparencyIntroEaseType);
+    record.Field("TransparencyOutroDuration", &Self::TransparencyOutroDuration);
+    record.Field("TransparencyOutroEaseType", &Self::TransparencyOutroEaseType);
+    record.Field("TransparencyMaxShadow", &Self::TransparencyMaxShadow);
+    record.Field("BuildingFadeThreshold", &Self::BuildingFadeThreshold);
+    record.Field("ClickIgnoreThreshold", &Self::ClickIgnoreThreshold);
+    record.Field("ShadowFinalAlpha", &Self::ShadowFinalAlpha);
 }
 
 }

@@ -14,9 +14,9 @@ void PinVisibilityControlBehaviour::OnDisable() {
 }
 
 void PinVisibilityControlBehaviour::Describe(ComponentRecord<PinVisibilityControlBehaviour>& record) {
-    record.Field<&PinVisibilityControlBehaviour::_target>();
-    record.Field<&PinVisibilityControlBehaviour::_key>();
-    record.Inject(&PinVisibilityControlBehaviour::_pinGroupRegistry);
+    using Self = PinVisibilityControlBehaviour;
+    record.Fields<&Self::_target, &Self::_key>();
+    record.Injects<&Self::_pinGroupRegistry>();
 }
 
 void PinActiveBehaviour::OnEnable() {
@@ -32,8 +32,9 @@ void PinActiveBehaviour::OnDisable() {
 }
 
 void PinActiveBehaviour::Describe(ComponentRecord<PinActiveBehaviour>& record) {
-    record.Field<&PinActiveBehaviour::_pinGroupKeys>();
-    record.Inject(&PinActiveBehaviour::_pinActiveStackFlag);
+    using Self = PinActiveBehaviour;
+    record.Fields<&Self::_pinGroupKeys>();
+    record.Injects<&Self::_pinActiveStackFlag>();
 }
 
 void PinAlphaUpdateBehaviour::OnEnable() {
@@ -48,8 +49,9 @@ void PinAlphaUpdateBehaviour::OnUpdate() {
 }
 
 void PinAlphaUpdateBehaviour::Describe(ComponentRecord<PinAlphaUpdateBehaviour>& record) {
-    record.Field<&PinAlphaUpdateBehaviour::_canvasGroup>();
-    record.Inject(&PinAlphaUpdateBehaviour::_pinTweenManager);
+    using Self = PinAlphaUpdateBehaviour;
+    record.Fields<&Self::_canvasGroup>();
+    record.Injects<&Self::_pinTweenManager>();
 }
 
 namespace {

@@ -76,22 +76,19 @@ std::pair<int, int> PinVisibilityConfigTable::DistanceRange(PinZoomLevelRange le
 }
 
 void PinZoomLevelRange::Describe(Record<PinZoomLevelRange>& record) {
-    record.Field<&PinZoomLevelRange::From>();
-    record.Field<&PinZoomLevelRange::To>();
+    using Self = PinZoomLevelRange;
+    record.Fields<&Self::From, &Self::To>();
 }
 
 void PinVisibilityConfig::Describe(Record<PinVisibilityConfig>& record) {
-    record.Field<&PinVisibilityConfig::Key>();
-    record.Field<&PinVisibilityConfig::ZoomLevelRange>();
-    record.Field<&PinVisibilityConfig::ScaleCurve>();
-    record.Field<&PinVisibilityConfig::Priority>();
+    using Self = PinVisibilityConfig;
+    record.Fields<&Self::Key, &Self::ZoomLevelRange, &Self::ScaleCurve, &Self::Priority>();
 }
 
 void PinVisibilityConfigTable::Describe(Record<PinVisibilityConfigTable>& record) {
-    record.Field("_data", &PinVisibilityConfigTable::Data);
-    record.Field<&PinVisibilityConfigTable::ZoomLevelDistance>();
-    record.Field<&PinVisibilityConfigTable::Resistance>();
-    record.Field<&PinVisibilityConfigTable::ScaleFactor>();
+    using Self = PinVisibilityConfigTable;
+    record.Field("_data", &Self::Data);
+    record.Fields<&Self::ZoomLevelDistance, &Self::Resistance, &Self::ScaleFactor>();
 }
 
 }

@@ -25,8 +25,9 @@ void ButtonSoundPlayBehaviour::OnPointerClick(PointerEventData&) {
 }
 
 void ButtonSoundPlayBehaviour::Describe(ComponentRecord<ButtonSoundPlayBehaviour>& record) {
-    record.Field("_button", &ButtonSoundPlayBehaviour::_button);
-    record.Inject(&ButtonSoundPlayBehaviour::_soundPlayer);
+    using Self = ButtonSoundPlayBehaviour;
+    record.Field("_button", &Self::_button);
+    record.Injects<&Self::_soundPlayer>();
 }
 
 }

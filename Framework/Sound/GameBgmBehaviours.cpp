@@ -36,11 +36,12 @@ void GameBgmStackPlayBehaviour::OnDestroy() {
 }
 
 void GameBgmStackPlayBehaviour::Describe(ComponentRecord<GameBgmStackPlayBehaviour>& record) {
-    record.Field("_bgmEvent", &GameBgmStackPlayBehaviour::_bgmEvent);
-    record.Field("_fadeoutOnEnable", &GameBgmStackPlayBehaviour::_fadeoutOnEnable);
-    record.Field("_fadeoutOnDisable", &GameBgmStackPlayBehaviour::_fadeoutOnDisable);
-    record.Field("_keepWhenDisable", &GameBgmStackPlayBehaviour::_keepWhenDisable);
-    record.Inject(&GameBgmStackPlayBehaviour::_gameBgmPlayer);
+    using Self = GameBgmStackPlayBehaviour;
+    record.Field("_bgmEvent", &Self::_bgmEvent);
+    record.Field("_fadeoutOnEnable", &Self::_fadeoutOnEnable);
+    record.Field("_fadeoutOnDisable", &Self::_fadeoutOnDisable);
+    record.Field("_keepWhenDisable", &Self::_keepWhenDisable);
+    record.Injects<&Self::_gameBgmPlayer>();
 }
 
 void GameBgmPauseBehaviour::OnStart() {
@@ -54,7 +55,7 @@ void GameBgmPauseBehaviour::OnDestroy() {
 }
 
 void GameBgmPauseBehaviour::Describe(ComponentRecord<GameBgmPauseBehaviour>& record) {
-    record.Inject(&GameBgmPauseBehaviour::_gameBgmPlayer);
+    record.Injects<&GameBgmPauseBehaviour::_gameBgmPlayer>();
 }
 
 }

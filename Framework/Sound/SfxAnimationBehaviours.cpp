@@ -41,9 +41,10 @@ SoundInstance PlayAt(const SoundPlayer& player, const SoundEvent& event, const C
 }
 
 void SfxAnimationEvent::Describe(Record<SfxAnimationEvent>& record) {
-    record.Field("EventReference", &SfxAnimationEvent::EventReference);
-    record.Field("DoNotPlayWhenFar", &SfxAnimationEvent::DoNotPlayWhenFar);
-    record.Field("FarReach", &SfxAnimationEvent::FarReach);
+    using Self = SfxAnimationEvent;
+    record.Field("EventReference", &Self::EventReference);
+    record.Field("DoNotPlayWhenFar", &Self::DoNotPlayWhenFar);
+    record.Field("FarReach", &Self::FarReach);
 }
 
 void SfxAnimationConditionEvent::Describe(Record<SfxAnimationConditionEvent>& record) {
@@ -117,13 +118,9 @@ void SfxAnimationEventImprovedPlayBehaviour::Describe(ComponentRecord<SfxAnimati
     record.Field("_isPlayLimited", &Behaviour::_isPlayLimited);
     record.Field("_playLimit", &Behaviour::_playLimit);
     record.Field("IsMuted", &Behaviour::IsMuted);
-    record.Inject(&Behaviour::_soundPlayer);
-    record.Operation("PlayOneShot", &Behaviour::PlayOneShot);
-    record.Operation("IncreasePlayCount", &Behaviour::IncreasePlayCount);
-    record.Operation("ResetCount", &Behaviour::ResetCount);
-    record.Operation("SetPlayLimit", &Behaviour::SetPlayLimit);
-    record.Operation("UnsetPlayLimit", &Behaviour::UnsetPlayLimit);
-    record.Operation("TryStopSoundAll", &Behaviour::TryStopSoundAll);
+    record.Injects<&Behaviour::_soundPlayer>();
+    record.Operations<&Behaviour::PlayOneShot, &Behaviour::IncreasePlayCount, &Behaviour::ResetCount,
+                      &Behaviour::SetPlayLimit, &Behaviour::UnsetPlayLimit, &Behaviour::TryStopSoundAll>();
     record.Operation("TryStopSoundAllWithOut",
                      static_cast<void (Behaviour::*)(SfxAnimationEvent*)>(&Behaviour::TryStopSoundAllWithOut));
 }
@@ -168,14 +165,10 @@ void SfxAnimationEventPlayBehaviour::Describe(ComponentRecord<SfxAnimationEventP
     record.Field("_playLimit", &Behaviour::_playLimit);
     record.Field("IsMuted", &Behaviour::IsMuted);
     record.Field("CondtionIndex", &Behaviour::CondtionIndex);
-    record.Inject(&Behaviour::_soundPlayer);
+    record.Injects<&Behaviour::_soundPlayer>();
     record.Operation("PlayOneShot", static_cast<void (Behaviour::*)(SfxAnimationEvent*)>(&Behaviour::PlayOneShot));
-    record.Operation("PlayOneShotWithCondition", &Behaviour::PlayOneShotWithCondition);
-    record.Operation("StopSound", &Behaviour::StopSound);
-    record.Operation("StopSoundImmediately", &Behaviour::StopSoundImmediately);
-    record.Operation("ResetCound", &Behaviour::ResetCound);
-    record.Operation("SetPlayLimit", &Behaviour::SetPlayLimit);
-    record.Operation("UnsetPlayLimit", &Behaviour::UnsetPlayLimit);
+    record.Operations<&Behaviour::PlayOneShotWithCondition, &Behaviour::StopSound, &Behaviour::StopSoundImmediately,
+                      &Behaviour::ResetCound, &Behaviour::SetPlayLimit, &Behaviour::UnsetPlayLimit>();
 }
 
 }

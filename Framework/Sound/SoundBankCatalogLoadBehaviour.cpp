@@ -50,9 +50,10 @@ Task<> SoundBankCatalogLoadBehaviour::ExecuteAsync() {
 }
 
 void SoundBankCatalogLoadBehaviour::Describe(ComponentRecord<SoundBankCatalogLoadBehaviour>& record) {
-    record.Field("_type", &SoundBankCatalogLoadBehaviour::_type);
-    record.Field("_autoLoad", &SoundBankCatalogLoadBehaviour::_autoLoad);
-    record.Inject(&SoundBankCatalogLoadBehaviour::_soundPlayer);
+    using Self = SoundBankCatalogLoadBehaviour;
+    record.Field("_type", &Self::_type);
+    record.Field("_autoLoad", &Self::_autoLoad);
+    record.Injects<&Self::_soundPlayer>();
 }
 
 }

@@ -22,9 +22,10 @@ std::string SoundEventCatalog::SimplePipo::GetEventName(int index, int instanceI
 }
 
 void SoundEventCatalog::SimplePipo::Describe(Record<SimplePipo>& record) {
-    record.Field("_audioEmotionKey", &SimplePipo::_audioEmotionKey);
-    record.Field("_audioPrefix", &SimplePipo::_audioPrefix);
-    record.Field("_audioVariantCount", &SimplePipo::_audioVariantCount);
+    using Self = SimplePipo;
+    record.Field("_audioEmotionKey", &Self::_audioEmotionKey);
+    record.Field("_audioPrefix", &Self::_audioPrefix);
+    record.Field("_audioVariantCount", &Self::_audioVariantCount);
 }
 
 void SoundEventCatalog::PlaySoundOneShot(SoundPlayer& soundPlayer, const EventReference& eventReference) const {

@@ -49,11 +49,12 @@ void SoundPlayBehaviour::OnDisable() {
 }
 
 void SoundPlayBehaviour::Describe(ComponentRecord<SoundPlayBehaviour>& record) {
-    record.Field("_event", &SoundPlayBehaviour::_event);
-    record.Field("_useFadeOut", &SoundPlayBehaviour::_useFadeOut);
-    record.Field("_repeatInterval", &SoundPlayBehaviour::_repeatInterval);
-    record.Field("_playWhenEnable", &SoundPlayBehaviour::_playWhenEnable);
-    record.Inject(&SoundPlayBehaviour::_soundPlayer);
+    using Self = SoundPlayBehaviour;
+    record.Field("_event", &Self::_event);
+    record.Field("_useFadeOut", &Self::_useFadeOut);
+    record.Field("_repeatInterval", &Self::_repeatInterval);
+    record.Field("_playWhenEnable", &Self::_playWhenEnable);
+    record.Injects<&Self::_soundPlayer>();
 }
 
 void SoundPlay3DBehaviour::PlaySound() {
@@ -74,10 +75,11 @@ std::vector<Guid> SoundRandomPlayOneShotBehaviour::GetGuids() const {
 }
 
 void SoundRandomPlayOneShotBehaviour::Describe(ComponentRecord<SoundRandomPlayOneShotBehaviour>& record) {
-    record.Field("_events", &SoundRandomPlayOneShotBehaviour::_events);
-    record.Field("_useFadeOut", &SoundRandomPlayOneShotBehaviour::_useFadeOut);
-    record.Inject(&SoundRandomPlayOneShotBehaviour::_soundPlayer);
-    record.Operation("PlayOneShot", &SoundRandomPlayOneShotBehaviour::PlayOneShot);
+    using Self = SoundRandomPlayOneShotBehaviour;
+    record.Field("_events", &Self::_events);
+    record.Field("_useFadeOut", &Self::_useFadeOut);
+    record.Injects<&Self::_soundPlayer>();
+    record.Operations<&Self::PlayOneShot>();
 }
 
 void MuteBehaviour::OnStart() { Sound::MuteAll(true); }

@@ -57,10 +57,11 @@ void SoundPlayOneShotBehaviourBase::InitializeDefaultButton() {
 }
 
 void SoundPlayOneShotBehaviourBase::Describe(ComponentRecord<SoundPlayOneShotBehaviourBase>& record) {
-    record.Field("_triggerType", &SoundPlayOneShotBehaviourBase::_triggerType);
-    record.Field("_soundEventType", &SoundPlayOneShotBehaviourBase::_soundEventType);
-    record.Field("_event", &SoundPlayOneShotBehaviourBase::_event);
-    record.Inject(&SoundPlayOneShotBehaviourBase::_soundPlayer);
+    using Self = SoundPlayOneShotBehaviourBase;
+    record.Field("_triggerType", &Self::_triggerType);
+    record.Field("_soundEventType", &Self::_soundEventType);
+    record.Field("_event", &Self::_event);
+    record.Injects<&Self::_soundPlayer>();
 }
 
 void TitleSoundPlayOneShotBehaviour::OnEnable() {

@@ -138,15 +138,14 @@ void UIJukeBoxPopup::RefreshLoadedBankText() {
 void UIJukeBoxPopup::StopLastPlaySound() { _soundPlayer->Stop(_lastPlaySoundEventInstance, SoundStop::Immediately); }
 
 void UIJukeBoxPopup::Describe(ComponentRecord<UIJukeBoxPopup>& record) {
-    record.Field("_playInputField", &UIJukeBoxPopup::_playInputField);
-    record.Field("_bankUrlField", &UIJukeBoxPopup::_bankUrlField);
-    record.Field("_assetBankUrlField", &UIJukeBoxPopup::_assetBankUrlField);
-    record.Field("_loadedBankText", &UIJukeBoxPopup::_loadedBankText);
-    record.Field("_logText", &UIJukeBoxPopup::_logText);
-    record.Inject(&UIJukeBoxPopup::_soundPlayer);
-    record.Inject(&UIJukeBoxPopup::_loadingFlag);
-    record.Operation("HandleOnClickPlayButton", &UIJukeBoxPopup::HandleOnClickPlayButton);
-    record.Operation("HandleOnClickBankDownAndLoadButton", &UIJukeBoxPopup::HandleOnClickBankDownAndLoadButton);
+    using Self = UIJukeBoxPopup;
+    record.Field("_playInputField", &Self::_playInputField);
+    record.Field("_bankUrlField", &Self::_bankUrlField);
+    record.Field("_assetBankUrlField", &Self::_assetBankUrlField);
+    record.Field("_loadedBankText", &Self::_loadedBankText);
+    record.Field("_logText", &Self::_logText);
+    record.Injects<&Self::_soundPlayer, &Self::_loadingFlag>();
+    record.Operations<&Self::HandleOnClickPlayButton, &Self::HandleOnClickBankDownAndLoadButton>();
 }
 
 }

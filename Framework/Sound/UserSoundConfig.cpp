@@ -20,8 +20,9 @@ bool UserSoundConfig::GetMute(const std::string& busKey) const {
 }
 
 void UserSoundConfig::Describe(Record<UserSoundConfig>& record) {
-    record.Field("_volumeDic", &UserSoundConfig::_volumeDic);
-    record.Field("_muteDic", &UserSoundConfig::_muteDic);
+    using Self = UserSoundConfig;
+    record.Field("_volumeDic", &Self::_volumeDic);
+    record.Field("_muteDic", &Self::_muteDic);
 }
 
 UserSoundConfig SoundPreference::Load() const {

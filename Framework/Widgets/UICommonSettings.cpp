@@ -18,6 +18,8 @@ const UICommonSettings& UICommonSettings::Default() {
     return settings;
 }
 
-void UICommonSettings::Describe(Record<UICommonSettings>& record) { record.Field<&UICommonSettings::NotEnoughColor>(); }
+void UICommonSettings::Describe(Record<UICommonSettings>& record) {
+    record.Fields<&UICommonSettings::NotEnoughColor>();
+}
 
 }

@@ -28,17 +28,19 @@ Task<Response> AskFilterAsync(std::string json) {
 }
 
 void Request::Describe(Record<Request>& record) {
-    record.Field("language", &Request::language);
-    record.Field("text", &Request::text);
-    record.Field("allow_special_char", &Request::allow_special_char);
-    record.Field("dictsets", &Request::dictsets);
+    using Self = Request;
+    record.Field("language", &Self::language);
+    record.Field("text", &Self::text);
+    record.Field("allow_special_char", &Self::allow_special_char);
+    record.Field("dictsets", &Self::dictsets);
 }
 
 void Response::Describe(Record<Response>& record) {
-    record.Field("code", &Response::code);
-    record.Field("msg", &Response::msg);
-    record.Field("filtered_words", &Response::filtered_words);
-    record.Field("masked_text", &Response::masked_text);
+    using Self = Response;
+    record.Field("code", &Self::code);
+    record.Field("msg", &Self::msg);
+    record.Field("filtered_words", &Self::filtered_words);
+    record.Field("masked_text", &Self::masked_text);
 }
 
 Task<Response> PostAsync(Request request) {

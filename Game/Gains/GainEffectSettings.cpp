@@ -23,10 +23,11 @@ float GainEffectSettings::GetMultiEffectDelay(std::size_t index) const {
 }
 
 void GainEffectSettings::Describe(Record<GainEffectSettings>& record) {
-    record.Field("MaxParticleGlobalCount", &GainEffectSettings::_maxParticleGlobalCount);
-    record.Field("MaxParticleCountDictionary", &GainEffectSettings::_maxParticleCounts);
-    record.Field("MultiEffectDelays", &GainEffectSettings::_multiEffectDelays);
-    record.Field("TopCurrencyRemainingTime", &GainEffectSettings::TopCurrencyRemainingTime);
+    using Self = GainEffectSettings;
+    record.Field("MaxParticleGlobalCount", &Self::_maxParticleGlobalCount);
+    record.Field("MaxParticleCountDictionary", &Self::_maxParticleCounts);
+    record.Field("MultiEffectDelays", &Self::_multiEffectDelays);
+    record.Field("TopCurrencyRemainingTime", &Self::TopCurrencyRemainingTime);
 }
 
 }

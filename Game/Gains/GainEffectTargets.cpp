@@ -27,9 +27,9 @@ void GainEffectTargetRegisterBehaviour::OnDisable() {
 }
 
 void GainEffectTargetRegisterBehaviour::Describe(ComponentRecord<GainEffectTargetRegisterBehaviour>& record) {
-    record.Field<&GainEffectTargetRegisterBehaviour::_targetType>();
-    record.Field<&GainEffectTargetRegisterBehaviour::_persistent>();
-    record.Inject(&GainEffectTargetRegisterBehaviour::_registry);
+    using Self = GainEffectTargetRegisterBehaviour;
+    record.Fields<&Self::_targetType, &Self::_persistent>();
+    record.Injects<&Self::_registry>();
 }
 
 namespace {

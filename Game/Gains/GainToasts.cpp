@@ -28,18 +28,17 @@ Task<> UIGainToast::WaitEndMoveIn(CancellationToken token) {
 }
 
 void UIGainToast::Describe(ComponentRecord<UIGainToast>& record) {
-    record.Field<&UIGainToast::_destroyTarget>();
-    record.Field<&UIGainToast::_animator>();
-    record.Operation("PopupExitAnimationEvent", &UIGainToast::PopupExitAnimationEvent);
+    using Self = UIGainToast;
+    record.Fields<&Self::_destroyTarget, &Self::_animator>();
+    record.Operations<&Self::PopupExitAnimationEvent>();
 }
 
 void UIGreenEssenceToast::SetAmount(GreenEssence amount) { SetText(*_text, amount); }
 
 void UIGreenEssenceToast::Describe(ComponentRecord<UIGreenEssenceToast>& record) {
+    using Self = UIGreenEssenceToast;
     record.Extends<UIGainToast>();
-    record.Field<&UIGreenEssenceToast::EffectStartRect>();
-    record.Field<&UIGreenEssenceToast::GainStartDelayTimeSec>();
-    record.Field<&UIGreenEssenceToast::_text>();
+    record.Fields<&Self::EffectStartRect, &Self::GainStartDelayTimeSec, &Self::_text>();
 }
 
 void UIMyProfileToast::OnStart() {
@@ -49,9 +48,10 @@ void UIMyProfileToast::OnStart() {
 }
 
 void UIMyProfileToast::Describe(ComponentRecord<UIMyProfileToast>& record) {
+    using Self = UIMyProfileToast;
     record.Extends<UIGainToast>();
-    record.Field<&UIMyProfileToast::_levelText>();
-    record.Inject(&UIMyProfileToast::_displayRecordValue);
+    record.Fields<&Self::_levelText>();
+    record.Injects<&Self::_displayRecordValue>();
 }
 
 UIGainToast& UIToastContainer::ShowToast(ToastType toastType) {
@@ -68,9 +68,8 @@ UIGainToast& UIToastContainer::ShowToast(ToastType toastType) {
 }
 
 void UIToastContainer::Describe(ComponentRecord<UIToastContainer>& record) {
-    record.Field<&UIToastContainer::_buildButtonToast>();
-    record.Field<&UIToastContainer::_myProfileToast>();
-    record.Field<&UIToastContainer::_greenEssenceToast>();
+    using Self = UIToastContainer;
+    record.Fields<&Self::_buildButtonToast, &Self::_myProfileToast, &Self::_greenEssenceToast>();
 }
 
 ItemGainToastSpawner::ItemGainToastSpawner(const Framework::UILayerManager& layers)

@@ -20,13 +20,10 @@ void GlobalUIActiveBehaviour::OnDisable() {
     if (_globalUIActiveStackCollection) _globalUIActiveStackCollection->UnsetAll(*this);
 }
 void GlobalUIActiveBehaviour::Describe(ComponentRecord<GlobalUIActiveBehaviour>& record) {
-    record.Field<&GlobalUIActiveBehaviour::_topCurrencyBar>();
-    record.Field<&GlobalUIActiveBehaviour::_topLeftGroup>();
-    record.Field<&GlobalUIActiveBehaviour::_topMenuGroup>();
-    record.Field<&GlobalUIActiveBehaviour::_topRightButtonGroup>();
-    record.Field<&GlobalUIActiveBehaviour::_globalTapBar>();
-    record.Field<&GlobalUIActiveBehaviour::_topCityRatingGroup>();
-    record.Inject(&GlobalUIActiveBehaviour::_globalUIActiveStackCollection);
+    using Self = GlobalUIActiveBehaviour;
+    record.Fields<&Self::_topCurrencyBar, &Self::_topLeftGroup, &Self::_topMenuGroup, &Self::_topRightButtonGroup,
+                  &Self::_globalTapBar, &Self::_topCityRatingGroup>();
+    record.Injects<&Self::_globalUIActiveStackCollection>();
 }
 
 void TopLeftGroupActiveBehaviour::OnEnable() {
@@ -36,8 +33,9 @@ void TopLeftGroupActiveBehaviour::OnDisable() {
     if (_activeStack) _activeStack->Unset(*this);
 }
 void TopLeftGroupActiveBehaviour::Describe(ComponentRecord<TopLeftGroupActiveBehaviour>& record) {
-    record.Field<&TopLeftGroupActiveBehaviour::_active>();
-    record.Inject(&TopLeftGroupActiveBehaviour::_activeStack);
+    using Self = TopLeftGroupActiveBehaviour;
+    record.Fields<&Self::_active>();
+    record.Injects<&Self::_activeStack>();
 }
 
 void GlobalTabBarActiveBehaviour::OnEnable() {
@@ -47,8 +45,9 @@ void GlobalTabBarActiveBehaviour::OnDisable() {
     if (_activeStack) _activeStack->Unset(*this);
 }
 void GlobalTabBarActiveBehaviour::Describe(ComponentRecord<GlobalTabBarActiveBehaviour>& record) {
-    record.Field<&GlobalTabBarActiveBehaviour::_active>();
-    record.Inject(&GlobalTabBarActiveBehaviour::_activeStack);
+    using Self = GlobalTabBarActiveBehaviour;
+    record.Fields<&Self::_active>();
+    record.Injects<&Self::_activeStack>();
 }
 
 std::vector<TabBarGroup> GlobalTabBarMaskBehaviour::ActivatedGroups() const {
@@ -69,12 +68,11 @@ void GlobalTabBarMaskBehaviour::OnDisable() {
     for (const TabBarGroup group : ActivatedGroups()) _globalTabBarMask->UnsetActive(group, *this);
 }
 void GlobalTabBarMaskBehaviour::Describe(ComponentRecord<GlobalTabBarMaskBehaviour>& record) {
-    record.Field<&GlobalTabBarMaskBehaviour::_activateMyVillageGroup>();
-    record.Field<&GlobalTabBarMaskBehaviour::_activateSomeoneVillageGroup>();
-    record.Field<&GlobalTabBarMaskBehaviour::_activateCityRatingVillageGroup>();
-    record.Field<&GlobalTabBarMaskBehaviour::_activateEmptyCellGroup>();
-    record.Field<&GlobalTabBarMaskBehaviour::_activateUnknownWaitingGroup>();
-    record.Inject(&GlobalTabBarMaskBehaviour::_globalTabBarMask);
+    using Self = GlobalTabBarMaskBehaviour;
+    record.Fields<&Self::_activateMyVillageGroup, &Self::_activateSomeoneVillageGroup,
+                  &Self::_activateCityRatingVillageGroup, &Self::_activateEmptyCellGroup,
+                  &Self::_activateUnknownWaitingGroup>();
+    record.Injects<&Self::_globalTabBarMask>();
 }
 
 }

@@ -114,20 +114,13 @@ void UITopLeftGroup::OnStart() {
 }
 
 void UITopLeftGroup::Describe(ComponentRecord<UITopLeftGroup>& record) {
-    record.Field<&UITopLeftGroup::_animator>();
-    record.Field<&UITopLeftGroup::_visibleParameter>();
-    record.Field<&UITopLeftGroup::_myProfilePipelineDefComponent>();
-    record.Field<&UITopLeftGroup::_otherUserProfilePipelineDefComponent>();
-    record.Field<&UITopLeftGroup::_fsmController>();
-    record.Field<&UITopLeftGroup::_userProfilePresenter>();
-    record.Field<&UITopLeftGroup::_otherUserProfilePresenter>();
-    record.Field<&UITopLeftGroup::_socialInteractionButtonController>();
-    record.Operation("HandleClickOpenProfilePopup", &UITopLeftGroup::HandleClickOpenProfilePopup);
-    record.Inject(&UITopLeftGroup::_pipelineSystemFactory);
-    record.Inject(&UITopLeftGroup::_records);
-    record.Inject(&UITopLeftGroup::_userProfilePopupOpener);
-    record.Inject(&UITopLeftGroup::_transactionNotifier);
-    record.Inject(&UITopLeftGroup::_uiNoticeFootprintOpener);
+    using Self = UITopLeftGroup;
+    record.Fields<&Self::_animator, &Self::_visibleParameter, &Self::_myProfilePipelineDefComponent,
+                  &Self::_otherUserProfilePipelineDefComponent, &Self::_fsmController, &Self::_userProfilePresenter,
+                  &Self::_otherUserProfilePresenter, &Self::_socialInteractionButtonController>();
+    record.Operations<&Self::HandleClickOpenProfilePopup>();
+    record.Injects<&Self::_pipelineSystemFactory, &Self::_records, &Self::_userProfilePopupOpener,
+                   &Self::_transactionNotifier, &Self::_uiNoticeFootprintOpener>();
 }
 
 void UITopRightGroup::SetVisibility(TopRightParts parts) {
@@ -148,16 +141,11 @@ void UITopRightGroup::FlushChanges() {
 void UITopRightGroup::OnStart() { _pipelineSystemFactory->Build(*_pipelineDefComponent).Connect(); }
 
 void UITopRightGroup::Describe(ComponentRecord<UITopRightGroup>& record) {
-    record.Field<&UITopRightGroup::BlockPiece>();
-    record.Field<&UITopRightGroup::GreenEssence>();
-    record.Field<&UITopRightGroup::Crystal>();
-    record.Field<&UITopRightGroup::MenuGroup>();
-    record.Field<&UITopRightGroup::RightButtonGroup>();
-    record.Field<&UITopRightGroup::_animator>();
-    record.Field<&UITopRightGroup::_parameter>();
-    record.Field<&UITopRightGroup::_pipelineDefComponent>();
-    record.Operation("FlushChanges", &UITopRightGroup::FlushChanges);
-    record.Inject(&UITopRightGroup::_pipelineSystemFactory);
+    using Self = UITopRightGroup;
+    record.Fields<&Self::BlockPiece, &Self::GreenEssence, &Self::Crystal, &Self::MenuGroup, &Self::RightButtonGroup,
+                  &Self::_animator, &Self::_parameter, &Self::_pipelineDefComponent>();
+    record.Operations<&Self::FlushChanges>();
+    record.Injects<&Self::_pipelineSystemFactory>();
 }
 
 }

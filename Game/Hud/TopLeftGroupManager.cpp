@@ -103,7 +103,7 @@ void TopLeftGroupHideBehaviour::OnDisable() {
     if (token && _topLeftGroupManager) _topLeftGroupManager->Show(*token);
 }
 void TopLeftGroupHideBehaviour::Describe(ComponentRecord<TopLeftGroupHideBehaviour>& record) {
-    record.Inject(&TopLeftGroupHideBehaviour::_topLeftGroupManager);
+    record.Injects<&TopLeftGroupHideBehaviour::_topLeftGroupManager>();
 }
 
 namespace {

@@ -25,9 +25,10 @@ void UIHudSlot::OnStart() {
 }
 
 void UIHudSlot::Describe(ComponentRecord<UIHudSlot>& record) {
+    using Self = UIHudSlot;
     record.Extends<LayoutElement>();
-    record.Field<&UIHudSlot::_address>();
-    record.Inject(&UIHudSlot::_container);
+    record.Fields<&Self::_address>();
+    record.Injects<&Self::_container>();
 }
 
 }

@@ -16,7 +16,7 @@ void InterruptionBeginFlowBehaviour::OnEnable() {
 }
 
 void InterruptionBeginFlowBehaviour::Describe(ComponentRecord<InterruptionBeginFlowBehaviour>& record) {
-    record.Inject(&InterruptionBeginFlowBehaviour::_interruptionLock);
+    record.Injects<&InterruptionBeginFlowBehaviour::_interruptionLock>();
 }
 
 void ClosePanelOnInterruption::OnStart() {
@@ -26,7 +26,7 @@ void ClosePanelOnInterruption::OnStart() {
 }
 
 void ClosePanelOnInterruption::Describe(ComponentRecord<ClosePanelOnInterruption>& record) {
-    record.Inject(&ClosePanelOnInterruption::_gameEventBus);
+    record.Injects<&ClosePanelOnInterruption::_gameEventBus>();
 }
 
 namespace {

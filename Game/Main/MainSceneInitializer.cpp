@@ -133,24 +133,12 @@ Task<> MainSceneInitializer::ReserveInitialQuestActivationAsync() {
 }
 
 void MainSceneInitializer::Describe(ComponentRecord<MainSceneInitializer>& record) {
-    record.Inject(&MainSceneInitializer::_interruptionLock);
-    record.Inject(&MainSceneInitializer::_interruptionManager);
-    record.Inject(&MainSceneInitializer::_user);
-    record.Inject(&MainSceneInitializer::_segments);
-    record.Inject(&MainSceneInitializer::_questSystem);
-    record.Inject(&MainSceneInitializer::_unlockService);
-    record.Inject(&MainSceneInitializer::_gameEventBus);
-    record.Inject(&MainSceneInitializer::_preferences);
-    record.Inject(&MainSceneInitializer::_forceQuittedContentsLogService);
-    record.Inject(&MainSceneInitializer::_calendar);
-    record.Inject(&MainSceneInitializer::_worldManager);
-    record.Inject(&MainSceneInitializer::_houses);
-    record.Inject(&MainSceneInitializer::_fullScreenBlack);
-    record.Inject(&MainSceneInitializer::_firstEntry);
-    record.Inject(&MainSceneInitializer::_firstLanding);
-    record.Inject(&MainSceneInitializer::_globalUI);
-    record.Inject(&MainSceneInitializer::_myVillageModeStarter);
-    record.Inject(&MainSceneInitializer::_roamingStartService);
+    using Self = MainSceneInitializer;
+    record.Injects<&Self::_interruptionLock, &Self::_interruptionManager, &Self::_user, &Self::_segments,
+                   &Self::_questSystem, &Self::_unlockService, &Self::_gameEventBus, &Self::_preferences,
+                   &Self::_forceQuittedContentsLogService, &Self::_calendar, &Self::_worldManager, &Self::_houses,
+                   &Self::_fullScreenBlack, &Self::_firstEntry, &Self::_firstLanding, &Self::_globalUI,
+                   &Self::_myVillageModeStarter, &Self::_roamingStartService>();
 }
 
 namespace {

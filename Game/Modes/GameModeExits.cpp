@@ -10,7 +10,7 @@ void GameModeExitActionBehaviour::Execute() {
 
 void GameModeExitActionBehaviour::Describe(ComponentRecord<GameModeExitActionBehaviour>& record) {
     record.Extends<ActionBehaviour>();
-    record.Inject(&GameModeExitActionBehaviour::_gameModeExit);
+    record.Injects<&GameModeExitActionBehaviour::_gameModeExit>();
 }
 
 namespace {

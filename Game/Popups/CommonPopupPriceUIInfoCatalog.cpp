@@ -17,18 +17,18 @@ const PriceInfo& CommonPopupPriceUIInfoCatalog::operator[](const ItemKey& key) c
 }
 
 void PriceInfo::Describe(Record<PriceInfo>& record) {
-    record.Field<&PriceInfo::BgColor>();
-    record.Field<&PriceInfo::AmountColor>();
+    using Self = PriceInfo;
+    record.Fields<&Self::BgColor, &Self::AmountColor>();
 }
 
 void CommonPopupPriceUIInfoCatalog::ItemPriceInfo::Describe(Record<ItemPriceInfo>& record) {
-    record.Field<&ItemPriceInfo::Key>();
-    record.Field<&ItemPriceInfo::PriceInfo>();
+    using Self = ItemPriceInfo;
+    record.Fields<&Self::Key, &Self::PriceInfo>();
 }
 
 void CommonPopupPriceUIInfoCatalog::Describe(Record<CommonPopupPriceUIInfoCatalog>& record) {
-    record.Field<&CommonPopupPriceUIInfoCatalog::Default>();
-    record.Field<&CommonPopupPriceUIInfoCatalog::_items>();
+    using Self = CommonPopupPriceUIInfoCatalog;
+    record.Fields<&Self::Default, &Self::_items>();
 }
 
 }

@@ -27,9 +27,8 @@ void UICommonPopupPriceItemPresenter::Set(const std::string& amount, Sprite* ico
 }
 
 void UICommonPopupPriceItemPresenter::Describe(ComponentRecord<UICommonPopupPriceItemPresenter>& record) {
-    record.Field<&UICommonPopupPriceItemPresenter::_icon>();
-    record.Field<&UICommonPopupPriceItemPresenter::_price>();
-    record.Field<&UICommonPopupPriceItemPresenter::_bg>();
+    using Self = UICommonPopupPriceItemPresenter;
+    record.Fields<&Self::_icon, &Self::_price, &Self::_bg>();
 }
 
 UICommonPopupPriceView& UICommonPopupPriceView::Of(Framework::UICommonPopup& popup) {
@@ -93,15 +92,11 @@ void UICommonPopupPriceView::HandleOnClickBuy() {
 }
 
 void UICommonPopupPriceView::Describe(ComponentRecord<UICommonPopupPriceView>& record) {
-    record.Field<&UICommonPopupPriceView::_priceTemplate>();
-    record.Field<&UICommonPopupPriceView::_noticeText>();
-    record.Field<&UICommonPopupPriceView::_plusMinus>();
-    record.Field<&UICommonPopupPriceView::_buyPrice>();
-    record.Field<&UICommonPopupPriceView::_buttonBuy>();
-    record.Field<&UICommonPopupPriceView::_buttonBuyText>();
-    record.Operation("HandleOnClickBuy", &UICommonPopupPriceView::HandleOnClickBuy);
-    record.Inject(&UICommonPopupPriceView::_itemIcons);
-    record.Inject(&UICommonPopupPriceView::_container);
+    using Self = UICommonPopupPriceView;
+    record.Fields<&Self::_priceTemplate, &Self::_noticeText, &Self::_plusMinus, &Self::_buyPrice, &Self::_buttonBuy,
+                  &Self::_buttonBuyText>();
+    record.Operations<&Self::HandleOnClickBuy>();
+    record.Injects<&Self::_itemIcons, &Self::_container>();
 }
 
 }

@@ -1,7 +1,6 @@
 #include "Game/Quests/QuestProceeding.h"
 
 #include "Base/Types/DebugLogger.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Framework/System/Gates/InputIgnoreFlag.h"
 #include "Game/Quests/QuestActivationFlow.h"
 #include "Game/Quests/QuestStories.h"
@@ -32,7 +31,7 @@ Task<> QuestProceedInterruptionHandler::PlayAsync() {
     _ignoredInput.reset();
     _gameEventBus.OnBeforeInterruptionPlay(InterruptionType::QuestProceed);
     const auto args = std::exchange(_args, nullptr);
-    co_await IfAlive(*this, EndStoryAsync(*args));
+    co_await EndStoryAsync(*args);
     const QuestProgressModel* next = _questSystem.TryGetProgressModelEvenIfNotActivated();
     if (!next || args->QuestToActivate != next->QuestKey || !_activationFlow.BeginsByItself(*next)) co_return;
     co_await _activationFlow.ActivateAsync(next->QuestKey, args->ActivationType);

@@ -14,7 +14,7 @@ const RegisterComponent<UIQuestCompleteNoti> registeredUIQuestCompleteNoti;
 }
 
 void UIQuestCompleteNoti::Describe(ComponentRecord<UIQuestCompleteNoti>& record) {
-    record.Field<&UIQuestCompleteNoti::_questName>();
+    record.Fields<&UIQuestCompleteNoti::_questName>();
 }
 
 UIQuestCompleteNotiOpenDaemon::UIQuestCompleteNotiOpenDaemon(const Framework::UILayerManager& layers,

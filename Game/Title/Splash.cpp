@@ -26,8 +26,8 @@ public:
 
     void OnStart() override { RunAsync(); }
     static void Describe(ComponentRecord<UISplashPresenter>& record) {
-        record.Inject(&UISplashPresenter::_soundPlayer);
-        record.Inject(&UISplashPresenter::_sceneLoader);
+        using Self = UISplashPresenter;
+        record.Injects<&Self::_soundPlayer, &Self::_sceneLoader>();
     }
 
 private:

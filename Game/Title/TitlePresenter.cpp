@@ -217,13 +217,9 @@ void TitlePresenter::HandOver(Arrival arrival) {
 }
 
 void TitlePresenter::Describe(ComponentRecord<TitlePresenter>& record) {
-    record.Inject(&TitlePresenter::_sceneLoader);
-    record.Inject(&TitlePresenter::_clock);
-    record.Inject(&TitlePresenter::_clockAdjustable);
-    record.Inject(&TitlePresenter::_prompt);
-    record.Inject(&TitlePresenter::_textRepo);
-    record.Inject(&TitlePresenter::_soundPlayer);
-    record.Inject(&TitlePresenter::_deepLinkListener);
+    using Self = TitlePresenter;
+    record.Injects<&Self::_sceneLoader, &Self::_clock, &Self::_clockAdjustable, &Self::_prompt, &Self::_textRepo,
+                   &Self::_soundPlayer, &Self::_deepLinkListener>();
 }
 
 }

@@ -60,10 +60,8 @@ void VillageRoamingTransitionSystem::OnUpdate() {
 }
 
 void VillageRoamingTransitionSystem::Describe(ComponentRecord<VillageRoamingTransitionSystem>& record) {
-    record.Inject(&VillageRoamingTransitionSystem::_cameraArm);
-    record.Inject(&VillageRoamingTransitionSystem::_state);
-    record.Inject(&VillageRoamingTransitionSystem::_service);
-    record.Inject(&VillageRoamingTransitionSystem::_activeFlag);
+    using Self = VillageRoamingTransitionSystem;
+    record.Injects<&Self::_cameraArm, &Self::_state, &Self::_service, &Self::_activeFlag>();
 }
 
 void VillageRoamingTransitionDisableBehaviour::OnEnable() { _activeFlag->SetDisable(this); }
@@ -74,7 +72,7 @@ void VillageRoamingTransitionDisableBehaviour::OnDisable() {
 
 void VillageRoamingTransitionDisableBehaviour::Describe(
     ComponentRecord<VillageRoamingTransitionDisableBehaviour>& record) {
-    record.Inject(&VillageRoamingTransitionDisableBehaviour::_activeFlag);
+    record.Injects<&VillageRoamingTransitionDisableBehaviour::_activeFlag>();
 }
 
 }

@@ -23,9 +23,9 @@ void CharacterControllerLockBehaviour::Unlock() {
 }
 
 void CharacterControllerLockBehaviour::Describe(ComponentRecord<CharacterControllerLockBehaviour>& record) {
-    record.Inject(&CharacterControllerLockBehaviour::_lock);
-    record.Operation("Lock", &CharacterControllerLockBehaviour::Lock);
-    record.Operation("Unlock", &CharacterControllerLockBehaviour::Unlock);
+    using Self = CharacterControllerLockBehaviour;
+    record.Injects<&Self::_lock>();
+    record.Operations<&Self::Lock, &Self::Unlock>();
 }
 
 }

@@ -15,11 +15,9 @@ VariousUrlCollectionConfig VariousUrlCollectionConfig::Load(const PathTranslator
 }
 
 void VariousUrlCollectionConfig::Describe(Record<VariousUrlCollectionConfig>& record) {
-    record.Field<&VariousUrlCollectionConfig::Membership>();
-    record.Field<&VariousUrlCollectionConfig::GachaProbability>();
-    record.Field<&VariousUrlCollectionConfig::Coupon>();
-    record.Field<&VariousUrlCollectionConfig::Community>();
-    record.Field<&VariousUrlCollectionConfig::PlayMapCreateGuide>();
+    using Self = VariousUrlCollectionConfig;
+    record.Fields<&Self::Membership, &Self::GachaProbability, &Self::Coupon, &Self::Community,
+                  &Self::PlayMapCreateGuide>();
 }
 
 }

@@ -157,16 +157,9 @@ public:
         _camera->ResetCameraState(state);
     }
     static void Describe(ComponentRecord<VillageView>& record) {
-        record.Inject(&VillageView::_worlds);
-        record.Inject(&VillageView::_cameras);
-        record.Inject(&VillageView::_ownership);
-        record.Inject(&VillageView::_configs);
-        record.Inject(&VillageView::_village);
-        record.Inject(&VillageView::_coords);
-        record.Inject(&VillageView::_arm);
-        record.Inject(&VillageView::_times);
-        record.Inject(&VillageView::_masks);
-        record.Inject(&VillageView::_world);
+        using Self = VillageView;
+        record.Injects<&Self::_worlds, &Self::_cameras, &Self::_ownership, &Self::_configs, &Self::_village,
+                       &Self::_coords, &Self::_arm, &Self::_times, &Self::_masks, &Self::_world>();
     }
 
 private:

@@ -23,9 +23,8 @@ struct LoginRequest {
     std::string refresh_token;
 
     static void Describe(Record<LoginRequest>& record) {
-        record.Field<&LoginRequest::guest_secret>();
-        record.Field<&LoginRequest::mid>();
-        record.Field<&LoginRequest::refresh_token>();
+        using Self = LoginRequest;
+        record.Fields<&Self::guest_secret, &Self::mid, &Self::refresh_token>();
     }
 };
 
@@ -35,9 +34,10 @@ struct EmailRequest {
     std::string token;
 
     static void Describe(Record<EmailRequest>& record) {
-        record.Field("email", &EmailRequest::email);
-        record.Field("password", &EmailRequest::password);
-        record.Field("token", &EmailRequest::token);
+        using Self = EmailRequest;
+        record.Field("email", &Self::email);
+        record.Field("password", &Self::password);
+        record.Field("token", &Self::token);
     }
 };
 

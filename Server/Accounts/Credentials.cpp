@@ -42,8 +42,9 @@ struct TokenClaims {
     std::string Mid;
 
     static void Describe(Record<TokenClaims>& record) {
-        record.Field("exp", &TokenClaims::Expiry);
-        record.Field("mid", &TokenClaims::Mid);
+        using Self = TokenClaims;
+        record.Field("exp", &Self::Expiry);
+        record.Field("mid", &Self::Mid);
     }
 };
 

@@ -18,9 +18,10 @@ struct ChatAnswer {
     std::string MaskedText;
 
     static void Describe(Record<ChatAnswer>& record) {
-        record.Field("code", &ChatAnswer::Code);
-        record.Field("filtered_words", &ChatAnswer::FilteredWords);
-        record.Field("masked_text", &ChatAnswer::MaskedText);
+        using Self = ChatAnswer;
+        record.Field("code", &Self::Code);
+        record.Field("filtered_words", &Self::FilteredWords);
+        record.Field("masked_text", &Self::MaskedText);
     }
 };
 

@@ -50,16 +50,9 @@ VillageDrawing VillageDrawing::Read(std::string_view json) {
 }
 
 void VillageDrawing::Describe(Record<VillageDrawing>& record) {
-    record.Field<&VillageDrawing::FirstChunk>();
-    record.Field<&VillageDrawing::Roads>();
-    record.Field<&VillageDrawing::Tiles>();
-    record.Field<&VillageDrawing::Buildings>();
-    record.Field<&VillageDrawing::Attractions>();
-    record.Field<&VillageDrawing::Unfinished>();
-    record.Field<&VillageDrawing::Missing>();
-    record.Field<&VillageDrawing::Belongings>();
-    record.Field<&VillageDrawing::Map>();
-    record.Field<&VillageDrawing::Others>();
+    using Self = VillageDrawing;
+    record.Fields<&Self::FirstChunk, &Self::Roads, &Self::Tiles, &Self::Buildings, &Self::Attractions,
+                  &Self::Unfinished, &Self::Missing, &Self::Belongings, &Self::Map, &Self::Others>();
 }
 
 std::string VillageDrawing::At(int x, int z) const {

@@ -23,14 +23,17 @@ struct Receipt {
 
 struct SignedText {
     std::string json, signature;
-    static void Describe(Record<SignedText>& record) { record.Fields<&SignedText::json, &SignedText::signature>(); }
+    static void Describe(Record<SignedText>& record) {
+        using Self = SignedText;
+        record.Fields<&Self::json, &Self::signature>();
+    }
 };
 
 }
 
 void PaidOrder::Describe(Record<PaidOrder>& record) {
-    record.Fields<&PaidOrder::orderId, &PaidOrder::productId, &PaidOrder::obfuscatedAccountId,
-                  &PaidOrder::purchaseTime>();
+    using Self = PaidOrder;
+    record.Fields<&Self::orderId, &Self::productId, &Self::obfuscatedAccountId, &Self::purchaseTime>();
 }
 
 PaidOrder Receipts::Take(Caller& caller, const Protocol::ProtoCashShopPaymentInfo& payment,

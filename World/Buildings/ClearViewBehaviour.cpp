@@ -41,9 +41,8 @@ void ClearViewBehaviour::OnDisable() {
 }
 
 void ClearViewBehaviour::Describe(ComponentRecord<ClearViewBehaviour>& record) {
-    record.Inject(&ClearViewBehaviour::_world);
-    record.Inject(&ClearViewBehaviour::_cameraArm);
-    record.Inject(&ClearViewBehaviour::_character);
+    using Self = ClearViewBehaviour;
+    record.Injects<&Self::_world, &Self::_cameraArm, &Self::_character>();
 }
 
 }

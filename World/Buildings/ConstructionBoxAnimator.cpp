@@ -52,10 +52,9 @@ void ConstructionBoxAnimator::JumpTo(const std::shared_ptr<LabelMarkerAsset>& la
 }
 
 void ConstructionBoxAnimator::Describe(ComponentRecord<ConstructionBoxAnimator>& record) {
-    record.Field<&ConstructionBoxAnimator::_startMarker>();
-    record.Field<&ConstructionBoxAnimator::_completeMarker>();
-    record.Field<&ConstructionBoxAnimator::_activateMarker>();
-    record.Operation("OnCompleteClipEnd", &ConstructionBoxAnimator::OnCompleteClipEnd);
+    using Self = ConstructionBoxAnimator;
+    record.Fields<&Self::_startMarker, &Self::_completeMarker, &Self::_activateMarker>();
+    record.Operations<&Self::OnCompleteClipEnd>();
 }
 
 void ConstructionBoxHideBehaviour::Construct(const SegmentRecordSet& segments, SegmentSceneObjectGetter& getter) {

@@ -18,8 +18,8 @@ void ConstructionBoxSimple::Initialize(WorldAnimationPauseFlag& flag) {
 }
 
 void ConstructionBoxSimple::Describe(ComponentRecord<ConstructionBoxSimple>& record) {
-    record.Field<&ConstructionBoxSimple::_animator>();
-    record.Field<&ConstructionBoxSimple::_hideAnimationParam>();
+    using Self = ConstructionBoxSimple;
+    record.Fields<&Self::_animator, &Self::_hideAnimationParam>();
 }
 
 }

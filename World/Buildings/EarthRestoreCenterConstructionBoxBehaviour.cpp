@@ -53,12 +53,8 @@ void EarthRestoreCenterConstructionBoxBehaviour::OnDisable() {
 void EarthRestoreCenterConstructionBoxBehaviour::Describe(
     ComponentRecord<EarthRestoreCenterConstructionBoxBehaviour>& record) {
     using Box = EarthRestoreCenterConstructionBoxBehaviour;
-    record.Field<&Box::_levelUpStartTimeline>();
-    record.Field<&Box::_levelUpProgressTimeline>();
-    record.Field<&Box::_robotTrans>();
-    record.Field<&Box::_localPositionRationAnimationBindBehaviour>();
-    record.Field<&Box::_sprout>();
-    record.Field<&Box::_sproutOffset>();
+    record.Fields<&Box::_levelUpStartTimeline, &Box::_levelUpProgressTimeline, &Box::_robotTrans,
+                  &Box::_localPositionRationAnimationBindBehaviour, &Box::_sprout, &Box::_sproutOffset>();
 }
 
 }

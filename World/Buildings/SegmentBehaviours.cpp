@@ -45,10 +45,10 @@ void SegmentOutlineTest::CreateOutline() { _outlineService->Create(SegmentGuid(G
 void SegmentOutlineTest::DestroyOutline() { _outlineService->Destroy(SegmentGuid(Guid::Parse(Segment))); }
 
 void SegmentOutlineTest::Describe(ComponentRecord<SegmentOutlineTest>& record) {
-    record.Field<&SegmentOutlineTest::Segment>();
-    record.Inject(&SegmentOutlineTest::_outlineService);
-    record.Operation("CreateOutline", &SegmentOutlineTest::CreateOutline);
-    record.Operation("DestroyOutline", &SegmentOutlineTest::DestroyOutline);
+    using Self = SegmentOutlineTest;
+    record.Fields<&Self::Segment>();
+    record.Injects<&Self::_outlineService>();
+    record.Operations<&Self::CreateOutline, &Self::DestroyOutline>();
 }
 
 }

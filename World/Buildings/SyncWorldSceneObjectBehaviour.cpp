@@ -69,10 +69,9 @@ void SyncWorldSceneObjectBehaviour::OnDisable() {
 }
 
 void SyncWorldSceneObjectBehaviour::Describe(ComponentRecord<SyncWorldSceneObjectBehaviour>& record) {
-    record.Field<&SyncWorldSceneObjectBehaviour::_useColorTint>();
-    record.Field<&SyncWorldSceneObjectBehaviour::_color>();
-    record.Field<&SyncWorldSceneObjectBehaviour::_useInitDestroyChildren>();
-    record.Construct(&SyncWorldSceneObjectBehaviour::Construct);
+    using Self = SyncWorldSceneObjectBehaviour;
+    record.Fields<&Self::_useColorTint, &Self::_color, &Self::_useInitDestroyChildren>();
+    record.Construct(&Self::Construct);
 }
 
 }

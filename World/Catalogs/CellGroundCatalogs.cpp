@@ -28,8 +28,8 @@ int SumOf(const std::vector<CellDecorationCatalog::Decoration>& decorations) {
 }
 
 void CellDecorationCatalog::Decoration::Describe(Record<Decoration>& record) {
-    record.Field<&Decoration::Template>();
-    record.Field<&Decoration::Probability>();
+    using Self = Decoration;
+    record.Fields<&Self::Template, &Self::Probability>();
 }
 
 void CellDecorationCatalog::SumProbabilities() {
@@ -79,13 +79,14 @@ void CellDecorationCatalog::Get(TerrainConnectedDirs dirs, const FCell2& coord, 
 }
 
 void CellDecorationCatalog::Describe(Record<CellDecorationCatalog>& record) {
-    record.Field("CenterDecorations", &CellDecorationCatalog::_centerDecorations);
-    record.Field("ContactDecorations", &CellDecorationCatalog::_contactDecorations);
-    record.Field("DecorationHeight", &CellDecorationCatalog::_decorationHeight);
-    record.AfterReading<&CellDecorationCatalog::SumProbabilities>();
+    using Self = CellDecorationCatalog;
+    record.Field("CenterDecorations", &Self::_centerDecorations);
+    record.Field("ContactDecorations", &Self::_contactDecorations);
+    record.Field("DecorationHeight", &Self::_decorationHeight);
+    record.AfterReading<&Self::SumProbabilities>();
 }
 
-void CellGroundTileCatalog::Slice::Describe(Record<Slice>& record) { record.Field<&Slice::Templates>(); }
+void CellGroundTileCatalog::Slice::Describe(Record<Slice>& record) { record.Fields<&Slice::Templates>(); }
 
 SceneObject* CellGroundTileCatalog::GetSlice(TerrainConnectedSlice slice, int index) const {
     const Slice* const slices[] = {&_edgePair, &_edgeR, &_edgeL, &_full};
@@ -104,13 +105,14 @@ void CellGroundTileCatalog::Get(TerrainConnectedDirs dirs, const FCell2& coord, 
 }
 
 void CellGroundTileCatalog::Describe(Record<CellGroundTileCatalog>& record) {
-    record.Field("GroundType", &CellGroundTileCatalog::_groundType);
-    record.Field("Single", &CellGroundTileCatalog::_single);
-    record.Field("EdgePair", &CellGroundTileCatalog::_edgePair);
-    record.Field("EdgeR", &CellGroundTileCatalog::_edgeR);
-    record.Field("EdgeL", &CellGroundTileCatalog::_edgeL);
-    record.Field("Full", &CellGroundTileCatalog::_full);
-    record.Field("Decorations", &CellGroundTileCatalog::_decorations);
+    using Self = CellGroundTileCatalog;
+    record.Field("GroundType", &Self::_groundType);
+    record.Field("Single", &Self::_single);
+    record.Field("EdgePair", &Self::_edgePair);
+    record.Field("EdgeR", &Self::_edgeR);
+    record.Field("EdgeL", &Self::_edgeL);
+    record.Field("Full", &Self::_full);
+    record.Field("Decorations", &Self::_decorations);
 }
 
 const Handle<SceneObject>& CellCloudCatalog::Random() const { return PickRandom(_cellCloudTemplates); }
@@ -148,17 +150,18 @@ void CellGroundRepo::GetEmptyVillage(const FCell2& coord, CellGroundPlacements& 
 }
 
 void CellGroundRepo::Describe(Record<CellGroundRepo>& record) {
-    record.Field("Village", &CellGroundRepo::_village);
-    record.Field("Lake", &CellGroundRepo::_lake);
-    record.Field("Hill", &CellGroundRepo::_hill);
-    record.Field("Sea", &CellGroundRepo::_sea);
-    record.Field("Shore", &CellGroundRepo::_shore);
-    record.Field("Deep", &CellGroundRepo::_deep);
-    record.Field("VillageBorder", &CellGroundRepo::_villageBorder);
-    record.Field("ShoreBorder", &CellGroundRepo::_shoreBorder);
-    record.Field("DeepBorder", &CellGroundRepo::_deepBorder);
-    record.Field("EmptyVillageDecoration", &CellGroundRepo::_emptyVillageDecoration);
-    record.Field("CellCloudCatalog", &CellGroundRepo::_cellCloudCatalog);
+    using Self = CellGroundRepo;
+    record.Field("Village", &Self::_village);
+    record.Field("Lake", &Self::_lake);
+    record.Field("Hill", &Self::_hill);
+    record.Field("Sea", &Self::_sea);
+    record.Field("Shore", &Self::_shore);
+    record.Field("Deep", &Self::_deep);
+    record.Field("VillageBorder", &Self::_villageBorder);
+    record.Field("ShoreBorder", &Self::_shoreBorder);
+    record.Field("DeepBorder", &Self::_deepBorder);
+    record.Field("EmptyVillageDecoration", &Self::_emptyVillageDecoration);
+    record.Field("CellCloudCatalog", &Self::_cellCloudCatalog);
 }
 
 }

@@ -38,9 +38,8 @@ PipoAnimationSerializedState PipoAnimationState::ToMirrored() const {
     return {Position, Quaternion::Euler({Rotation.x, -Rotation.y, -Rotation.z}), Scale};
 }
 void PipoAnimationState::Describe(Record<PipoAnimationState>& record) {
-    record.Field<&PipoAnimationState::Position>();
-    record.Field<&PipoAnimationState::Rotation>();
-    record.Field<&PipoAnimationState::Scale>();
+    using Self = PipoAnimationState;
+    record.Fields<&Self::Position, &Self::Rotation, &Self::Scale>();
 }
 
 NativeArray<PipoAnimationSerializedState> PipoStreetAnimation::BakeStates(Allocator allocator) const {
@@ -48,9 +47,8 @@ NativeArray<PipoAnimationSerializedState> PipoStreetAnimation::BakeStates(Alloca
     return NativeArray<PipoAnimationSerializedState>(states, allocator);
 }
 void PipoStreetAnimation::Describe(Record<PipoStreetAnimation>& record) {
-    record.Field<&PipoStreetAnimation::StateA>();
-    record.Field<&PipoStreetAnimation::StateB>();
-    record.Field<&PipoStreetAnimation::SpeedMinMax>();
+    using Self = PipoStreetAnimation;
+    record.Fields<&Self::StateA, &Self::StateB, &Self::SpeedMinMax>();
 }
 
 Shader* PipoStreetCatalog::SimpleEffectShader() const { return Shader::Find("Nimb/PipoStreetTransparent"); }
@@ -88,36 +86,33 @@ IndexPicker PipoStreetCatalog::BakeSimpleModelIndexPicker(Allocator allocator) c
 }
 
 void PipoStreetCatalog::PipoModel::Describe(Record<PipoModel>& record) {
-    record.Field<&PipoModel::Template>();
-    record.Field<&PipoModel::Probability>();
+    using Self = PipoModel;
+    record.Fields<&Self::Template, &Self::Probability>();
 }
 
 void PipoStreetCatalog::Describe(Record<PipoStreetCatalog>& record) {
-    record.Field("Simple", &PipoStreetCatalog::_simple);
-    record.Field("Complex", &PipoStreetCatalog::_complex);
-    record.Field<&PipoStreetCatalog::StreetAnimation>();
-    record.Field<&PipoStreetCatalog::OffsetRange>();
+    using Self = PipoStreetCatalog;
+    record.Field("Simple", &Self::_simple);
+    record.Field("Complex", &Self::_complex);
+    record.Fields<&Self::StreetAnimation, &Self::OffsetRange>();
 }
 
 void PipoStreetDetailCatalog::AssetWeight::Describe(Record<AssetWeight>& record) {
-    record.Field<&AssetWeight::Template>();
-    record.Field<&AssetWeight::Weight>();
+    using Self = AssetWeight;
+    record.Fields<&Self::Template, &Self::Weight>();
 }
 void PipoStreetDetailCatalog::AssetsForModel::Describe(Record<AssetsForModel>& record) {
-    record.Field<&AssetsForModel::HairList>();
+    record.Fields<&AssetsForModel::HairList>();
 }
 void PipoStreetDetailCatalog::Describe(Record<PipoStreetDetailCatalog>& record) {
-    record.Field<&PipoStreetDetailCatalog::VillagerDetailTemplate>();
-    record.Field<&PipoStreetDetailCatalog::Template>();
-    record.Field<&PipoStreetDetailCatalog::EyeList>();
-    record.Field<&PipoStreetDetailCatalog::EyebrowList>();
-    record.Field<&PipoStreetDetailCatalog::MouthList>();
-    record.Field<&PipoStreetDetailCatalog::ModelList>();
+    using Self = PipoStreetDetailCatalog;
+    record.Fields<&Self::VillagerDetailTemplate, &Self::Template, &Self::EyeList, &Self::EyebrowList, &Self::MouthList,
+                  &Self::ModelList>();
 }
 
 void StreetPipoTextureCatalog::Describe(Record<StreetPipoTextureCatalog>& record) {
-    record.Field<&StreetPipoTextureCatalog::Simple>();
-    record.Field<&StreetPipoTextureCatalog::Detail>();
+    using Self = StreetPipoTextureCatalog;
+    record.Fields<&Self::Simple, &Self::Detail>();
 }
 
 }

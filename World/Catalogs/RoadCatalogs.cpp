@@ -27,9 +27,8 @@ int RoadTileKeyOf(ConnectionDigitArray connections, int variation) { return conn
 }
 
 void RoadTileVariation::Describe(Record<RoadTileVariation>& record) {
-    record.Field<&RoadTileVariation::Connections>();
-    record.Field<&RoadTileVariation::Variation>();
-    record.Field<&RoadTileVariation::Variant>();
+    using Self = RoadTileVariation;
+    record.Fields<&Self::Connections, &Self::Variation, &Self::Variant>();
 }
 
 void RoadTileCatalog::IndexVariations() {
@@ -62,10 +61,9 @@ void RoadTileCatalog::NormalizeVariations() {
 }
 
 void RoadTileCatalog::Describe(Record<RoadTileCatalog>& record) {
-    record.Field<&RoadTileCatalog::DefaultVariant>();
-    record.Field<&RoadTileCatalog::DefaultVariations>();
-    record.Field<&RoadTileCatalog::Variations>();
-    record.AfterReading<&RoadTileCatalog::IndexVariations>();
+    using Self = RoadTileCatalog;
+    record.Fields<&Self::DefaultVariant, &Self::DefaultVariations, &Self::Variations>();
+    record.AfterReading<&Self::IndexVariations>();
 }
 
 const TextureAtlasVariant& SidewalkCatalog::GetVariant() const { return PickRandom(TextureVariations); }
@@ -80,21 +78,16 @@ void SidewalkCatalog::BakeRenderMeshes() {
 }
 
 void SidewalkCatalog::Describe(Record<SidewalkCatalog>& record) {
-    record.Field<&SidewalkCatalog::StraightTemplate>();
-    record.Field<&SidewalkCatalog::InnerCornerTemplate>();
-    record.Field<&SidewalkCatalog::OuterCornerTemplate>();
-    record.Field<&SidewalkCatalog::StraightBridgeTemplate>();
-    record.Field<&SidewalkCatalog::InnerCornerBridgeTemplate>();
-    record.Field<&SidewalkCatalog::OuterCornerBridgeTemplate>();
-    record.Field<&SidewalkCatalog::TextureVariations>();
-    record.AfterReading<&SidewalkCatalog::BakeRenderMeshes>();
+    using Self = SidewalkCatalog;
+    record.Fields<&Self::StraightTemplate, &Self::InnerCornerTemplate, &Self::OuterCornerTemplate,
+                  &Self::StraightBridgeTemplate, &Self::InnerCornerBridgeTemplate, &Self::OuterCornerBridgeTemplate,
+                  &Self::TextureVariations>();
+    record.AfterReading<&Self::BakeRenderMeshes>();
 }
 
 void RoadTileCatalogRow::Describe(Record<RoadTileCatalogRow>& record) {
-    record.Field<&RoadTileCatalogRow::Key>();
-    record.Field<&RoadTileCatalogRow::TileCatalog>();
-    record.Field<&RoadTileCatalogRow::SidewalkCatalog>();
-    record.Field<&RoadTileCatalogRow::AddAudioEvent>();
+    using Self = RoadTileCatalogRow;
+    record.Fields<&Self::Key, &Self::TileCatalog, &Self::SidewalkCatalog, &Self::AddAudioEvent>();
 }
 
 void RoadCatalogRepo::IndexRows() {
@@ -122,16 +115,15 @@ std::vector<RoadTileCatalogKey> RoadCatalogRepo::TileSetNumbers() const {
 }
 
 void RoadCatalogRepo::Describe(Record<RoadCatalogRepo>& record) {
-    record.Field<&RoadCatalogRepo::TileTemplate>();
-    record.Field<&RoadCatalogRepo::ErrorMaterial>();
-    record.Field<&RoadCatalogRepo::DeleteAudioEvent>();
-    record.Field("Catalogs", &RoadCatalogRepo::_rows);
-    record.AfterReading<&RoadCatalogRepo::IndexRows>();
+    using Self = RoadCatalogRepo;
+    record.Fields<&Self::TileTemplate, &Self::ErrorMaterial, &Self::DeleteAudioEvent>();
+    record.Field("Catalogs", &Self::_rows);
+    record.AfterReading<&Self::IndexRows>();
 }
 
 void RoadCatalog::Describe(Record<RoadCatalog>& record) {
-    record.Field<&RoadCatalog::Mesh>();
-    record.Field<&RoadCatalog::Material>();
+    using Self = RoadCatalog;
+    record.Fields<&Self::Mesh, &Self::Material>();
 }
 
 }

@@ -22,8 +22,8 @@ const RegisterComponent<SegmentSkinRenderer> registeredSegmentSkinRenderer;
 }
 
 void SegmentSkinVariation::Describe(Record<SegmentSkinVariation>& record) {
-    record.Field<&SegmentSkinVariation::Connection>();
-    record.Field<&SegmentSkinVariation::Variant>();
+    using Self = SegmentSkinVariation;
+    record.Fields<&Self::Connection, &Self::Variant>();
 }
 
 void SegmentSkinCatalog::IndexVariations() {
@@ -40,15 +40,14 @@ const TextureAtlasVariant* SegmentSkinCatalog::GetSkinVariant(ConnectionDigitArr
 }
 
 void SegmentSkinCatalog::Describe(Record<SegmentSkinCatalog>& record) {
-    record.Field<&SegmentSkinCatalog::Template>();
-    record.Field<&SegmentSkinCatalog::Default>();
-    record.Field<&SegmentSkinCatalog::Variations>();
-    record.AfterReading<&SegmentSkinCatalog::IndexVariations>();
+    using Self = SegmentSkinCatalog;
+    record.Fields<&Self::Template, &Self::Default, &Self::Variations>();
+    record.AfterReading<&Self::IndexVariations>();
 }
 
 void SegmentSkinRow::Describe(Record<SegmentSkinRow>& record) {
-    record.Field<&SegmentSkinRow::Key>();
-    record.Field<&SegmentSkinRow::Catalog>();
+    using Self = SegmentSkinRow;
+    record.Fields<&Self::Key, &Self::Catalog>();
 }
 
 const SegmentSkinCatalog& SegmentSkinCatalogRepo::operator[](const SegmentSkinKey& key) const {
@@ -68,8 +67,9 @@ void SegmentSkinCatalogRepo::RebuildDictionary() {
 }
 
 void SegmentSkinCatalogRepo::Describe(Record<SegmentSkinCatalogRepo>& record) {
-    record.Field("Catalogs", &SegmentSkinCatalogRepo::_catalogs);
-    record.AfterReading<&SegmentSkinCatalogRepo::RebuildDictionary>();
+    using Self = SegmentSkinCatalogRepo;
+    record.Field("Catalogs", &Self::_catalogs);
+    record.AfterReading<&Self::RebuildDictionary>();
 }
 
 void SegmentSkinRenderer::RenderExplicitly(const Camera* camera) {
@@ -89,8 +89,8 @@ void SegmentSkinRenderer::RenderExplicitly(const Camera* camera) {
 }
 
 void SegmentSkinRenderer::Describe(ComponentRecord<SegmentSkinRenderer>& record) {
-    record.Field<&SegmentSkinRenderer::Mesh>();
-    record.Field<&SegmentSkinRenderer::Material>();
+    using Self = SegmentSkinRenderer;
+    record.Fields<&Self::Mesh, &Self::Material>();
 }
 
 ConnectionDigitArray SegmentSkinUtils::GetSkinIndex(Vector2Int tile, const UChunk2& size) {

@@ -54,14 +54,11 @@ std::array<RenderMesh, 3> SiteEdgeCatalog::GetRenderMeshes(ShadowCastingMode sha
 }
 
 void SiteEdgeCatalog::Describe(Record<SiteEdgeCatalog>& record) {
-    record.Field<&SiteEdgeCatalog::StraightTemplate>();
-    record.Field<&SiteEdgeCatalog::InnerCornerTemplate>();
-    record.Field<&SiteEdgeCatalog::OuterCornerTemplate>();
-    record.Field<&SiteEdgeCatalog::StraightVariation>();
-    record.Field<&SiteEdgeCatalog::InnerCornerVariant>();
-    record.Field<&SiteEdgeCatalog::OuterCornerVariant>();
-    record.Field<&SiteEdgeCatalog::StraightVariations>();
-    record.AfterReading<&SiteEdgeCatalog::CollectStraightVariations>();
+    using Self = SiteEdgeCatalog;
+    record.Fields<&Self::StraightTemplate, &Self::InnerCornerTemplate, &Self::OuterCornerTemplate,
+                  &Self::StraightVariation, &Self::InnerCornerVariant, &Self::OuterCornerVariant,
+                  &Self::StraightVariations>();
+    record.AfterReading<&Self::CollectStraightVariations>();
 }
 
 SceneObject* CleanableSiteCatalog::GetTemplate(CleanableSiteType type) const {
@@ -81,35 +78,25 @@ const TextureAtlasVariant* CleanableSiteCatalog::GetTextureVariant(CleanableSite
 }
 
 void CleanableSiteCatalog::Describe(Record<CleanableSiteCatalog>& record) {
-    record.Field<&CleanableSiteCatalog::StraightTemplate>();
-    record.Field<&CleanableSiteCatalog::CornerTemplate>();
-    record.Field<&CleanableSiteCatalog::_3WayTemplate>();
-    record.Field<&CleanableSiteCatalog::_4WayTemplate>();
-    record.Field<&CleanableSiteCatalog::StraightVariation>();
-    record.Field<&CleanableSiteCatalog::CornerVariant>();
-    record.Field<&CleanableSiteCatalog::_3WayVariant>();
-    record.Field<&CleanableSiteCatalog::_4WayVariation>();
+    using Self = CleanableSiteCatalog;
+    record.Fields<&Self::StraightTemplate, &Self::CornerTemplate, &Self::_3WayTemplate, &Self::_4WayTemplate,
+                  &Self::StraightVariation, &Self::CornerVariant, &Self::_3WayVariant, &Self::_4WayVariation>();
 }
 
 void SiteMaterialCatalog::Describe(Record<SiteMaterialCatalog>& record) {
-    record.Field<&SiteMaterialCatalog::SiteSkin>();
-    record.Field<&SiteMaterialCatalog::SitePropNormal>();
-    record.Field<&SiteMaterialCatalog::SitePropDimmed>();
-    record.Field<&SiteMaterialCatalog::Restrict>();
+    using Self = SiteMaterialCatalog;
+    record.Fields<&Self::SiteSkin, &Self::SitePropNormal, &Self::SitePropDimmed, &Self::Restrict>();
 }
 
 void SiteGroupMaterialCatalog::Describe(Record<SiteGroupMaterialCatalog>& record) {
-    record.Field<&SiteGroupMaterialCatalog::Adjacent>();
-    record.Field<&SiteGroupMaterialCatalog::Owned>();
-    record.Field<&SiteGroupMaterialCatalog::PressUnlockable>();
-    record.Field<&SiteGroupMaterialCatalog::PressLocked>();
-    record.Field<&SiteGroupMaterialCatalog::SiteGroupUnlockMaterial>();
+    using Self = SiteGroupMaterialCatalog;
+    record.Fields<&Self::Adjacent, &Self::Owned, &Self::PressUnlockable, &Self::PressLocked,
+                  &Self::SiteGroupUnlockMaterial>();
 }
 
 void RoamingWorldMaterialCatalog::Describe(Record<RoamingWorldMaterialCatalog>& record) {
-    record.Field<&RoamingWorldMaterialCatalog::StreetLight>();
-    record.Field<&RoamingWorldMaterialCatalog::SiteMaterialCatalog>();
-    record.Field<&RoamingWorldMaterialCatalog::SiteGroupMaterialCatalog>();
+    using Self = RoamingWorldMaterialCatalog;
+    record.Fields<&Self::StreetLight, &Self::SiteMaterialCatalog, &Self::SiteGroupMaterialCatalog>();
 }
 
 }

@@ -24,10 +24,8 @@ Matrix4x4 DecoPlacement::Translate(Vector3Int offset) const {
 }
 
 void DecoPlacement::Describe(Record<DecoPlacement>& record) {
-    record.Field<&DecoPlacement::TemplateIndex>();
-    record.Field<&DecoPlacement::LocalPosition>();
-    record.Field<&DecoPlacement::LocalRotation>();
-    record.Field<&DecoPlacement::LocalScale>();
+    using Self = DecoPlacement;
+    record.Fields<&Self::TemplateIndex, &Self::LocalPosition, &Self::LocalRotation, &Self::LocalScale>();
 }
 
 void SiteDecoBlueprint::Clear() {
@@ -55,11 +53,9 @@ void SiteDecoBlueprint::BakeMeshPlacements() {
 }
 
 void SiteDecoBlueprint::Describe(Record<SiteDecoBlueprint>& record) {
-    record.Field<&SiteDecoBlueprint::Templates>();
-    record.Field<&SiteDecoBlueprint::SiteDecoPlacements>();
-    record.Field<&SiteDecoBlueprint::EffectPlacements>();
-    record.Field<&SiteDecoBlueprint::Size>();
-    record.AfterReading<&SiteDecoBlueprint::BakeMeshPlacements>();
+    using Self = SiteDecoBlueprint;
+    record.Fields<&Self::Templates, &Self::SiteDecoPlacements, &Self::EffectPlacements, &Self::Size>();
+    record.AfterReading<&Self::BakeMeshPlacements>();
 }
 
 SiteDecoBlueprintKey SiteDecoBlueprintRepo::SearchBlueprintKey(const SitePropKey& key) const {

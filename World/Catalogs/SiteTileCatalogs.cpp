@@ -18,8 +18,8 @@ RenderProperty SiteTileSlice::GetRenderProperty(const Handle<Material>& material
 }
 
 void SiteTileSlice::Describe(Record<SiteTileSlice>& record) {
-    record.Field<&SiteTileSlice::Connections>();
-    record.Field<&SiteTileSlice::Mesh>();
+    using Self = SiteTileSlice;
+    record.Fields<&Self::Connections, &Self::Mesh>();
 }
 
 RenderProperty SiteTileCatalog::PropertyOf(const SiteTileSlice& slice) const {
@@ -45,20 +45,14 @@ bool SiteTileCatalog::TryGet(TileVertexFlag corners, RenderProperty& property, R
 }
 
 void SiteTileCatalog::Describe(Record<SiteTileCatalog>& record) {
-    record.Field<&SiteTileCatalog::IsSingle>();
-    record.Field<&SiteTileCatalog::Single>();
-    record.Field<&SiteTileCatalog::Slices>();
-    record.Field<&SiteTileCatalog::Material>();
-    record.Field<&SiteTileCatalog::Variant>();
-    record.Field<&SiteTileCatalog::RenderStencil>();
+    using Self = SiteTileCatalog;
+    record
+        .Fields<&Self::IsSingle, &Self::Single, &Self::Slices, &Self::Material, &Self::Variant, &Self::RenderStencil>();
 }
 
 void SiteTileSet::Describe(Record<SiteTileSet>& record) {
-    record.Field<&SiteTileSet::Key>();
-    record.Field<&SiteTileSet::RequireBridge>();
-    record.Field<&SiteTileSet::TileCatalogs>();
-    record.Field<&SiteTileSet::AddAudioEvent>();
-    record.Field<&SiteTileSet::FootstepType>();
+    using Self = SiteTileSet;
+    record.Fields<&Self::Key, &Self::RequireBridge, &Self::TileCatalogs, &Self::AddAudioEvent, &Self::FootstepType>();
 }
 
 void SiteTileCatalogRepo::IndexCatalogs() {
@@ -90,11 +84,12 @@ int SiteTileCatalogRepo::GetVariantCount(const SiteTileCatalogKey& key) const {
 }
 
 void SiteTileCatalogRepo::Describe(Record<SiteTileCatalogRepo>& record) {
-    record.Field("Catalogs", &SiteTileCatalogRepo::_catalogs);
-    record.Field("StencilMesh", &SiteTileCatalogRepo::_stencilMesh);
-    record.Field("StencilMaterial", &SiteTileCatalogRepo::_stencilMaterial);
-    record.Field<&SiteTileCatalogRepo::DeleteAudioEvent>();
-    record.AfterReading<&SiteTileCatalogRepo::IndexCatalogs>();
+    using Self = SiteTileCatalogRepo;
+    record.Field("Catalogs", &Self::_catalogs);
+    record.Field("StencilMesh", &Self::_stencilMesh);
+    record.Field("StencilMaterial", &Self::_stencilMaterial);
+    record.Fields<&Self::DeleteAudioEvent>();
+    record.AfterReading<&Self::IndexCatalogs>();
 }
 
 }

@@ -16,8 +16,8 @@ std::string TerrainConnectedDirsUtils::ToStringBase2(TerrainConnectedDirs dirs) 
 }
 
 void IslandSummary::Describe(Record<IslandSummary>& record) {
-    record.Field<&IslandSummary::Name>();
-    record.Field<&IslandSummary::Centroids>();
+    using Self = IslandSummary;
+    record.Fields<&Self::Name, &Self::Centroids>();
 }
 
 Owned<TerrainMap> TerrainMap::Create(std::span<const std::uint8_t> picture, IslandSummary summary,

@@ -17,8 +17,8 @@ const RegisterSettings<VehicleCatalog> registeredVehicleCatalog;
 std::string VehicleDef::Name() const { return Model ? Model->Name : std::string(); }
 
 void VehicleDef::Describe(Record<VehicleDef>& record) {
-    record.Field<&VehicleDef::Model>();
-    record.Field<&VehicleDef::Weight>();
+    using Self = VehicleDef;
+    record.Fields<&Self::Model, &Self::Weight>();
 }
 
 Shader* VehicleCatalog::EffectShader() const { return Shader::Find("Nimb/NimbPaletteEffect"); }
@@ -32,17 +32,11 @@ void VehicleCatalog::BakeReference() {
 }
 
 void VehicleCatalog::Describe(Record<VehicleCatalog>& record) {
-    record.Field<&VehicleCatalog::Material>();
-    record.Field<&VehicleCatalog::Vehicles>();
-    record.Field<&VehicleCatalog::ShadowQuad>();
-    record.Field<&VehicleCatalog::ShadowMaterial>();
-    record.Field<&VehicleCatalog::VehicleShadowSize>();
-    record.Field<&VehicleCatalog::VehicleUvOffsetTiling>();
-    record.Field<&VehicleCatalog::VehicleShadowOffset>();
-    record.Field<&VehicleCatalog::PedestrianShadowSize>();
-    record.Field<&VehicleCatalog::PedestrianUvOffsetTiling>();
-    record.Field<&VehicleCatalog::PedestrianShadowOffset>();
-    record.AfterReading<&VehicleCatalog::BakeReference>();
+    using Self = VehicleCatalog;
+    record.Fields<&Self::Material, &Self::Vehicles, &Self::ShadowQuad, &Self::ShadowMaterial, &Self::VehicleShadowSize,
+                  &Self::VehicleUvOffsetTiling, &Self::VehicleShadowOffset, &Self::PedestrianShadowSize,
+                  &Self::PedestrianUvOffsetTiling, &Self::PedestrianShadowOffset>();
+    record.AfterReading<&Self::BakeReference>();
 }
 
 }

@@ -29,8 +29,8 @@ Material* BuildingMaterialReplacementCatalog::Replace(Material* material) const 
 }
 
 void BuildingMaterialReplacementCatalog::MaterialReplacement::Describe(Record<MaterialReplacement>& record) {
-    record.Field<&MaterialReplacement::OriginalMaterial>();
-    record.Field<&MaterialReplacement::ReplaceMaterial>();
+    using Self = MaterialReplacement;
+    record.Fields<&Self::OriginalMaterial, &Self::ReplaceMaterial>();
 }
 void BuildingMaterialReplacementCatalog::Describe(Record<BuildingMaterialReplacementCatalog>& record) {
     record.Field("Replacements", &BuildingMaterialReplacementCatalog::_replacements);
@@ -41,31 +41,28 @@ SceneObject& SkyBoxCatalog::operator[](std::string_view name) const {
     if (found == SkyBoxes.end()) throw InvalidOperationException("There is no sky " + std::string(name));
     return **found;
 }
-void SkyBoxCatalog::Describe(Record<SkyBoxCatalog>& record) { record.Field<&SkyBoxCatalog::SkyBoxes>(); }
+void SkyBoxCatalog::Describe(Record<SkyBoxCatalog>& record) { record.Fields<&SkyBoxCatalog::SkyBoxes>(); }
 
 void TrainRail::Describe(Record<TrainRail>& record) {
-    record.Field<&TrainRail::OffsetPointA>();
-    record.Field<&TrainRail::OffsetPointB>();
+    using Self = TrainRail;
+    record.Fields<&Self::OffsetPointA, &Self::OffsetPointB>();
 }
-void TrainRailCatalog::Describe(Record<TrainRailCatalog>& record) { record.Field<&TrainRailCatalog::TrainRails>(); }
+void TrainRailCatalog::Describe(Record<TrainRailCatalog>& record) { record.Fields<&TrainRailCatalog::TrainRails>(); }
 
 void PrimitiveMeshCatalog::Describe(Record<PrimitiveMeshCatalog>& record) {
-    record.Field<&PrimitiveMeshCatalog::Quad>();
-    record.Field<&PrimitiveMeshCatalog::Cube>();
+    using Self = PrimitiveMeshCatalog;
+    record.Fields<&Self::Quad, &Self::Cube>();
 }
 
 void VillageExploreAssetCatalog::Describe(Record<VillageExploreAssetCatalog>& record) {
-    record.Field<&VillageExploreAssetCatalog::MyVillageEffect>();
-    record.Field<&VillageExploreAssetCatalog::MyVillageSkinMesh>();
-    record.Field<&VillageExploreAssetCatalog::OtherVillageSkinMesh>();
-    record.Field<&VillageExploreAssetCatalog::MyVillageSkinMaterial>();
-    record.Field<&VillageExploreAssetCatalog::OtherVillageSkinMaterial>();
-    record.Field<&VillageExploreAssetCatalog::OutlineMaterial>();
-    record.Field<&VillageExploreAssetCatalog::NightLightMaterial>();
+    using Self = VillageExploreAssetCatalog;
+    record.Fields<&Self::MyVillageEffect, &Self::MyVillageSkinMesh, &Self::OtherVillageSkinMesh,
+                  &Self::MyVillageSkinMaterial, &Self::OtherVillageSkinMaterial, &Self::OutlineMaterial,
+                  &Self::NightLightMaterial>();
 }
 
 void VillageRoamingObjectCatalog::Describe(Record<VillageRoamingObjectCatalog>& record) {
-    record.Field<&VillageRoamingObjectCatalog::SelectSitePropRoot>();
+    record.Fields<&VillageRoamingObjectCatalog::SelectSitePropRoot>();
 }
 
 }

@@ -41,8 +41,8 @@ void ElementMaskScopeInstaller::InstallBindings(Container& container) {
 }
 
 void ElementMaskScopeInstaller::Describe(ComponentRecord<ElementMaskScopeInstaller>& record) {
-    record.Field<&ElementMaskScopeInstaller::_defaultMask>();
-    record.Field<&ElementMaskScopeInstaller::_worldId>();
+    using Self = ElementMaskScopeInstaller;
+    record.Fields<&Self::_defaultMask, &Self::_worldId>();
 }
 
 namespace {

@@ -11,9 +11,8 @@ const RegisterSettings<PipoControlWorldSettings> registeredPipoControlWorldSetti
 }
 
 void PipoControlWorldSettings::Describe(Record<PipoControlWorldSettings>& record) {
-    record.Field<&PipoControlWorldSettings::MaxColliderCount>();
-    record.Field<&PipoControlWorldSettings::StreetPipoDetailDistance>();
-    record.Field<&PipoControlWorldSettings::MaxStreetPipoDetail>();
+    using Self = PipoControlWorldSettings;
+    record.Fields<&Self::MaxColliderCount, &Self::StreetPipoDetailDistance, &Self::MaxStreetPipoDetail>();
 }
 
 }

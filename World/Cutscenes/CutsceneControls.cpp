@@ -21,17 +21,18 @@ void JumpOnClickBehaviour::OnClick() {
     if (receiver) receiver->Jump(*_labelToJump);
 }
 void JumpOnClickBehaviour::Describe(ComponentRecord<JumpOnClickBehaviour>& record) {
-    record.Field<&JumpOnClickBehaviour::_labelToJump>();
-    record.Field<&JumpOnClickBehaviour::_receiver>();
-    record.Operation("OnClick", &JumpOnClickBehaviour::OnClick);
+    using Self = JumpOnClickBehaviour;
+    record.Fields<&Self::_labelToJump, &Self::_receiver>();
+    record.Operations<&Self::OnClick>();
 }
 
 void ResumeOnClickBehaviour::Describe(ComponentRecord<ResumeOnClickBehaviour>& record) {
-    record.Field<&ResumeOnClickBehaviour::_director>();
-    record.Operation("OnClick", &ResumeOnClickBehaviour::OnClick);
+    using Self = ResumeOnClickBehaviour;
+    record.Fields<&Self::_director>();
+    record.Operations<&Self::OnClick>();
 }
 void DirectorEvaluateOnEnableBehaviour::Describe(ComponentRecord<DirectorEvaluateOnEnableBehaviour>& record) {
-    record.Field<&DirectorEvaluateOnEnableBehaviour::_director>();
+    record.Fields<&DirectorEvaluateOnEnableBehaviour::_director>();
 }
 
 void TrackMuteBehaviour::ReplaceMutePrefix(std::vector<std::string> prefixes) {
@@ -48,12 +49,13 @@ void TrackMuteBehaviour::Apply(Track& track) const {
     for (const auto& child : group->Children) Apply(*child);
 }
 void TrackMuteBehaviour::Describe(ComponentRecord<TrackMuteBehaviour>& record) {
-    record.Field<&TrackMuteBehaviour::_director>();
+    record.Fields<&TrackMuteBehaviour::_director>();
 }
 
 void DirectorBindingContainer::Binding::Describe(Record<Binding>& record) {
-    record.Field("trackName", &Binding::TrackName);
-    record.Field("object", &Binding::Object);
+    using Self = Binding;
+    record.Field("trackName", &Self::TrackName);
+    record.Field("object", &Self::Object);
 }
 void DirectorBindingContainer::Describe(ComponentRecord<DirectorBindingContainer>& record) {
     record.Field("bindings", &DirectorBindingContainer::Bindings);

@@ -27,8 +27,9 @@ void JumpMarker::Describe(Record<JumpMarker>& record) {
     record.Field("label", &JumpMarker::Label);
 }
 void ConditionJumpMarker::Condition::Describe(Record<Condition>& record) {
-    record.Field("label", &Condition::Label);
-    record.Field("arg", &Condition::Arg);
+    using Self = Condition;
+    record.Field("label", &Self::Label);
+    record.Field("arg", &Self::Arg);
 }
 void ConditionJumpMarker::Describe(Record<ConditionJumpMarker>& record) {
     record.Extends<Notification>();

@@ -100,7 +100,7 @@ void PhaseSignalReceiver::OnNotify(const Notification& notification) {
     if (signal) (*_phaseModel)[signal->Phase].TrySetResult();
 }
 void PhaseSignalReceiver::Describe(ComponentRecord<PhaseSignalReceiver>& record) {
-    record.Inject(&PhaseSignalReceiver::_phaseModel);
+    record.Injects<&PhaseSignalReceiver::_phaseModel>();
 }
 
 void NotificationReceiver::OnNotify(const Notification& notification) {

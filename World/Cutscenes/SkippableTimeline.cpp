@@ -31,10 +31,8 @@ void SkippableTimelineDirectorStateBehaviour::Skip() {
 void SkippableTimelineDirectorStateBehaviour::Describe(
     ComponentRecord<SkippableTimelineDirectorStateBehaviour>& record) {
     using Self = SkippableTimelineDirectorStateBehaviour;
-    record.Field<&Self::_cutsceneReceiver>();
-    record.Field<&Self::_finishedLabelMarker>();
-    record.Operation("SetSkippable", &Self::SetSkippable);
-    record.Operation("SetFinished", &Self::SetFinished);
+    record.Fields<&Self::_cutsceneReceiver, &Self::_finishedLabelMarker>();
+    record.Operations<&Self::SetSkippable, &Self::SetFinished>();
 }
 
 // In default screens: the signals of its field, after which the player may go on. It plays as soon as the screen is

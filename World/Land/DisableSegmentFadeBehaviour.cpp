@@ -18,7 +18,7 @@ void DisableSegmentFadeBehaviour::OnDisable() {
 }
 
 void DisableSegmentFadeBehaviour::Describe(ComponentRecord<DisableSegmentFadeBehaviour>& record) {
-    record.Inject(&DisableSegmentFadeBehaviour::_world);
+    record.Injects<&DisableSegmentFadeBehaviour::_world>();
 }
 
 }

@@ -34,7 +34,7 @@ void MultiAnimatorControlBehaviour::ResetToDefault() {
 }
 
 void MultiAnimatorControlBehaviour::Describe(ComponentRecord<MultiAnimatorControlBehaviour>& record) {
-    record.Field<&MultiAnimatorControlBehaviour::_animators>();
+    record.Fields<&MultiAnimatorControlBehaviour::_animators>();
 }
 
 }

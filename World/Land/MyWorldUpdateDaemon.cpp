@@ -58,14 +58,10 @@ Task<> MyWorldUpdateDaemon::RedrawSiteGroupLinesAsync() {
 FCell2 MyWorldUpdateDaemon::FindCell() const { return _coordTranslator->ToFloating(_villageRecord->CellCoord()); }
 
 void MyWorldUpdateDaemon::Describe(ComponentRecord<MyWorldUpdateDaemon>& record) {
-    record.Inject(&MyWorldUpdateDaemon::_transactionNotifier);
-    record.Inject(&MyWorldUpdateDaemon::_myVillageSiteFactory);
-    record.Inject(&MyWorldUpdateDaemon::_villageLayout);
-    record.Inject(&MyWorldUpdateDaemon::_coordTranslator);
-    record.Inject(&MyWorldUpdateDaemon::_villageRecord);
-    record.Inject(&MyWorldUpdateDaemon::_userRecord);
-    record.Inject(&MyWorldUpdateDaemon::_siteGroupUnlockRecord);
-    record.Inject(&MyWorldUpdateDaemon::_gameEventBus);
+    using Self = MyWorldUpdateDaemon;
+    record.Injects<&Self::_transactionNotifier, &Self::_myVillageSiteFactory, &Self::_villageLayout,
+                   &Self::_coordTranslator, &Self::_villageRecord, &Self::_userRecord, &Self::_siteGroupUnlockRecord,
+                   &Self::_gameEventBus>();
 }
 
 }

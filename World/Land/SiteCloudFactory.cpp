@@ -154,10 +154,8 @@ const RegisterSettings<SiteCloudCatalog> registeredSiteCloudCatalog;
 }
 
 void SiteCloudCatalog::Describe(Record<SiteCloudCatalog>& record) {
-    record.Field<&SiteCloudCatalog::Mesh>();
-    record.Field<&SiteCloudCatalog::Material>();
-    record.Field<&SiteCloudCatalog::TextureAtlas>();
-    record.Field<&SiteCloudCatalog::ScaleFactor>();
+    using Self = SiteCloudCatalog;
+    record.Fields<&Self::Mesh, &Self::Material, &Self::TextureAtlas, &Self::ScaleFactor>();
 }
 
 }

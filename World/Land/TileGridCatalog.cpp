@@ -31,9 +31,8 @@ void TileGridCatalog::Prepare() {
 }
 
 void TileGridElement::Describe(Record<TileGridElement>& record) {
-    record.Field<&TileGridElement::Flags>();
-    record.Field<&TileGridElement::Uv4>();
-    record.Field<&TileGridElement::Rotation>();
+    using Self = TileGridElement;
+    record.Fields<&Self::Flags, &Self::Uv4, &Self::Rotation>();
 }
 
 namespace {
@@ -41,10 +40,10 @@ const RegisterSettings<TileGridCatalog> registeredTileGridCatalog;
 }
 
 void TileGridCatalog::Describe(Record<TileGridCatalog>& record) {
-    record.Field<&TileGridCatalog::CommonMesh>();
-    record.Field<&TileGridCatalog::CommonMaterial>();
-    record.Field("Elements", &TileGridCatalog::_elements);
-    record.AfterReading<&TileGridCatalog::Prepare>();
+    using Self = TileGridCatalog;
+    record.Fields<&Self::CommonMesh, &Self::CommonMaterial>();
+    record.Field("Elements", &Self::_elements);
+    record.AfterReading<&Self::Prepare>();
 }
 
 }

@@ -67,9 +67,8 @@ void MeshContainerBehaviour::Purge() {
 }
 
 void MeshContainerBehaviour::Describe(ComponentRecord<MeshContainerBehaviour>& record) {
-    record.Field<&MeshContainerBehaviour::_filter>();
-    record.Field<&MeshContainerBehaviour::_renderer>();
-    record.Field<&MeshContainerBehaviour::_outlineFeed>();
+    using Self = MeshContainerBehaviour;
+    record.Fields<&Self::_filter, &Self::_renderer, &Self::_outlineFeed>();
 }
 
 }

@@ -157,31 +157,32 @@ void PipoBaseSkeleton::ApplyLighting(const CustomLighting& lighting) {
 }
 
 void PipoBaseSkeleton::Describe(ComponentRecord<PipoBaseSkeleton>& record) {
-    record.Field("Hair", &PipoBaseSkeleton::Hair);
-    record.Field("Eye", &PipoBaseSkeleton::Eye);
-    record.Field("Eyebrow", &PipoBaseSkeleton::Eyebrow);
-    record.Field("Mouth", &PipoBaseSkeleton::Mouth);
-    record.Field("Face", &PipoBaseSkeleton::Face);
-    record.Field("Breast", &PipoBaseSkeleton::Breast);
-    record.Field("Waist", &PipoBaseSkeleton::Waist);
-    record.Field("HandL", &PipoBaseSkeleton::HandL);
-    record.Field("HandR", &PipoBaseSkeleton::HandR);
-    record.Field("VfxEye", &PipoBaseSkeleton::VfxEye);
-    record.Field("VfxEyebrow", &PipoBaseSkeleton::VfxEyebrow);
-    record.Field("VfxFaces", &PipoBaseSkeleton::VfxFaces);
-    record.Field("VfxMouth", &PipoBaseSkeleton::VfxMouth);
-    record.Field("VfxRoots", &PipoBaseSkeleton::VfxRoots);
-    record.Field("VfxBreast", &PipoBaseSkeleton::VfxBreast);
-    record.Field("VfxWaist", &PipoBaseSkeleton::VfxWaist);
-    record.Field("VfxHandL", &PipoBaseSkeleton::VfxHandL);
-    record.Field("VfxHandR", &PipoBaseSkeleton::VfxHandR);
-    record.Field("VfxExtern", &PipoBaseSkeleton::VfxExtern);
-    record.Field("BodyRenderer", &PipoBaseSkeleton::BodyRenderer);
-    record.Field("TextureRenderers", &PipoBaseSkeleton::TextureRenderers);
-    record.Field("PaletteRenderers", &PipoBaseSkeleton::PaletteRenderers);
-    record.Field("OriginalPaletteMaterial", &PipoBaseSkeleton::OriginalPaletteMaterial);
-    record.Field("OriginalTextureMaterial", &PipoBaseSkeleton::OriginalTextureMaterial);
-    record.Field("Animator", &PipoBaseSkeleton::Animator);
+    using Self = PipoBaseSkeleton;
+    record.Field("Hair", &Self::Hair);
+    record.Field("Eye", &Self::Eye);
+    record.Field("Eyebrow", &Self::Eyebrow);
+    record.Field("Mouth", &Self::Mouth);
+    record.Field("Face", &Self::Face);
+    record.Field("Breast", &Self::Breast);
+    record.Field("Waist", &Self::Waist);
+    record.Field("HandL", &Self::HandL);
+    record.Field("HandR", &Self::HandR);
+    record.Field("VfxEye", &Self::VfxEye);
+    record.Field("VfxEyebrow", &Self::VfxEyebrow);
+    record.Field("VfxFaces", &Self::VfxFaces);
+    record.Field("VfxMouth", &Self::VfxMouth);
+    record.Field("VfxRoots", &Self::VfxRoots);
+    record.Field("VfxBreast", &Self::VfxBreast);
+    record.Field("VfxWaist", &Self::VfxWaist);
+    record.Field("VfxHandL", &Self::VfxHandL);
+    record.Field("VfxHandR", &Self::VfxHandR);
+    record.Field("VfxExtern", &Self::VfxExtern);
+    record.Field("BodyRenderer", &Self::BodyRenderer);
+    record.Field("TextureRenderers", &Self::TextureRenderers);
+    record.Field("PaletteRenderers", &Self::PaletteRenderers);
+    record.Field("OriginalPaletteMaterial", &Self::OriginalPaletteMaterial);
+    record.Field("OriginalTextureMaterial", &Self::OriginalTextureMaterial);
+    record.Field("Animator", &Self::Animator);
 }
 
 }

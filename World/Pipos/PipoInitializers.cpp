@@ -39,10 +39,11 @@ void NPCPipoCustomLightApplier::ApplyLighting(const CustomLighting& lighting) {
 }
 
 void NPCPipoCustomLightApplier::Describe(ComponentRecord<NPCPipoCustomLightApplier>& record) {
-    record.Field("TextureRenderers", &NPCPipoCustomLightApplier::TextureRenderers);
-    record.Field("PaletteRenderers", &NPCPipoCustomLightApplier::PaletteRenderers);
-    record.Field("OriginalPaletteMaterial", &NPCPipoCustomLightApplier::OriginalPaletteMaterial);
-    record.Field("OriginalTextureMaterial", &NPCPipoCustomLightApplier::OriginalTextureMaterial);
+    using Self = NPCPipoCustomLightApplier;
+    record.Field("TextureRenderers", &Self::TextureRenderers);
+    record.Field("PaletteRenderers", &Self::PaletteRenderers);
+    record.Field("OriginalPaletteMaterial", &Self::OriginalPaletteMaterial);
+    record.Field("OriginalTextureMaterial", &Self::OriginalTextureMaterial);
 }
 
 void PipoBaseSelfInitializer::Describe(ComponentRecord<PipoBaseSelfInitializer>& record) {
@@ -59,9 +60,10 @@ void PipoInitializerForLongTake::Initialize() {
 }
 
 void PipoInitializerForLongTake::Describe(ComponentRecord<PipoInitializerForLongTake>& record) {
-    record.Field("_pipoSkeletons", &PipoInitializerForLongTake::_pipoSkeletons);
-    record.Field("_npcCustomLightRenderer", &PipoInitializerForLongTake::_npcCustomLightRenderer);
-    record.Field("_autoInitializeByStart", &PipoInitializerForLongTake::_autoInitializeByStart);
+    using Self = PipoInitializerForLongTake;
+    record.Field("_pipoSkeletons", &Self::_pipoSkeletons);
+    record.Field("_npcCustomLightRenderer", &Self::_npcCustomLightRenderer);
+    record.Field("_autoInitializeByStart", &Self::_autoInitializeByStart);
 }
 
 }

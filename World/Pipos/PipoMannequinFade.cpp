@@ -44,9 +44,10 @@ void PipoMannequinFade::OnDestroy() {
 }
 
 void PipoMannequinFade::Describe(ComponentRecord<PipoMannequinFade>& record) {
-    record.Field("FadePaletteMaterial", &PipoMannequinFade::FadePaletteMaterial);
-    record.Field("FadeTextureMaterial", &PipoMannequinFade::FadeTextureMaterial);
-    record.Field("_pipoBaseSkeleton", &PipoMannequinFade::_pipoBaseSkeleton);
+    using Self = PipoMannequinFade;
+    record.Field("FadePaletteMaterial", &Self::FadePaletteMaterial);
+    record.Field("FadeTextureMaterial", &Self::FadeTextureMaterial);
+    record.Field("_pipoBaseSkeleton", &Self::_pipoBaseSkeleton);
 }
 
 }

@@ -48,16 +48,17 @@ void PipoStreetDetailSkeleton::AttachInstance(SceneObject& instance, Transform& 
 }
 
 void PipoStreetDetailSkeleton::Describe(ComponentRecord<PipoStreetDetailSkeleton>& record) {
-    record.Field("Hair", &PipoStreetDetailSkeleton::Hair);
-    record.Field("Eye", &PipoStreetDetailSkeleton::Eye);
-    record.Field("Eyebrow", &PipoStreetDetailSkeleton::Eyebrow);
-    record.Field("Mouth", &PipoStreetDetailSkeleton::Mouth);
-    record.Field("Face", &PipoStreetDetailSkeleton::Face);
-    record.Field("Breast", &PipoStreetDetailSkeleton::Breast);
-    record.Field("Waist", &PipoStreetDetailSkeleton::Waist);
-    record.Field("BaseRenderers", &PipoStreetDetailSkeleton::BaseRenderers);
-    record.Field("OriginalPaletteMaterial", &PipoStreetDetailSkeleton::OriginalPaletteMaterial);
-    record.Field("OriginalTextureMaterial", &PipoStreetDetailSkeleton::OriginalTextureMaterial);
+    using Self = PipoStreetDetailSkeleton;
+    record.Field("Hair", &Self::Hair);
+    record.Field("Eye", &Self::Eye);
+    record.Field("Eyebrow", &Self::Eyebrow);
+    record.Field("Mouth", &Self::Mouth);
+    record.Field("Face", &Self::Face);
+    record.Field("Breast", &Self::Breast);
+    record.Field("Waist", &Self::Waist);
+    record.Field("BaseRenderers", &Self::BaseRenderers);
+    record.Field("OriginalPaletteMaterial", &Self::OriginalPaletteMaterial);
+    record.Field("OriginalTextureMaterial", &Self::OriginalTextureMaterial);
 }
 
 }

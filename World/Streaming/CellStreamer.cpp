@@ -84,13 +84,9 @@ void CellStreamer::Request(const std::vector<GCell2>& cells) {
 }
 
 void CellStreamer::Describe(ComponentRecord<CellStreamer>& record) {
-    record.Inject(&CellStreamer::_state);
-    record.Inject(&CellStreamer::_events);
-    record.Inject(&CellStreamer::_coords);
-    record.Inject(&CellStreamer::_island);
-    record.Inject(&CellStreamer::_cameraArm);
-    record.Inject(&CellStreamer::_storage);
-    record.Construct(&CellStreamer::Construct);
+    using Self = CellStreamer;
+    record.Injects<&Self::_state, &Self::_events, &Self::_coords, &Self::_island, &Self::_cameraArm, &Self::_storage>();
+    record.Construct(&Self::Construct);
 }
 
 }

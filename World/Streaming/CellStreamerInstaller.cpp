@@ -22,8 +22,8 @@ void CellStreamerInstaller::InstallBindings(Container& container) {
 }
 
 void CellStreamerInstaller::Describe(ComponentRecord<CellStreamerInstaller>& record) {
-    record.Field<&CellStreamerInstaller::_installAreaChangeDetector>();
-    record.Field<&CellStreamerInstaller::_installLodByCameraDistance>();
+    using Self = CellStreamerInstaller;
+    record.Fields<&Self::_installAreaChangeDetector, &Self::_installLodByCameraDistance>();
 }
 
 namespace {

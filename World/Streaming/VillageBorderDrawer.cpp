@@ -52,10 +52,9 @@ void VillageBorderDrawer::Draw(const CubeCoordFloat& root, const CubeCoord& cell
 }
 
 void VillageBorderDrawer::Describe(ComponentRecord<VillageBorderDrawer>& record) {
-    record.Field<&VillageBorderDrawer::_alphaMultiplier>();
-    record.Field<&VillageBorderDrawer::_lerpFactor>();
-    record.Field<&VillageBorderDrawer::_alphaOverDistance>();
-    record.Inject(&VillageBorderDrawer::_cameraArm);
+    using Self = VillageBorderDrawer;
+    record.Fields<&Self::_alphaMultiplier, &Self::_lerpFactor, &Self::_alphaOverDistance>();
+    record.Injects<&Self::_cameraArm>();
 }
 
 void AddVillageBorder(Transform& root) {

@@ -41,7 +41,7 @@ void BuildingColliderGroupBehaviour::OnDestroy() {
 }
 
 void BuildingColliderGroupBehaviour::Describe(ComponentRecord<BuildingColliderGroupBehaviour>& record) {
-    record.Field<&BuildingColliderGroupBehaviour::_colliderRoot>();
+    record.Fields<&BuildingColliderGroupBehaviour::_colliderRoot>();
 }
 
 namespace {

@@ -15,11 +15,9 @@ GestureProvider& GestureProvider::Create(SceneObject& owner) {
 }
 
 void GestureProvider::Describe(ComponentRecord<GestureProvider>& record) {
-    record.Field<&GestureProvider::TapGesture>();
-    record.Field<&GestureProvider::PanGesture>();
-    record.Field<&GestureProvider::LongPressGesture>();
-    record.Field<&GestureProvider::PressGesture>();
-    record.Field<&GestureProvider::ReleaseGesture>();
+    using Self = GestureProvider;
+    record.Fields<&Self::TapGesture, &Self::PanGesture, &Self::LongPressGesture, &Self::PressGesture,
+                  &Self::ReleaseGesture>();
 }
 
 namespace {

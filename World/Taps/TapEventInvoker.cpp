@@ -20,11 +20,9 @@ void TapEventInvoker::Tap(Vector2 position) const {
 }
 
 void TapEventInvoker::Describe(ComponentRecord<TapEventInvoker>& record) {
-    record.Inject(&TapEventInvoker::_gestureProvider);
-    record.Inject(&TapEventInvoker::_worldCamera);
-    record.Inject(&TapEventInvoker::_worldUIRoot);
-    record.Inject(&TapEventInvoker::_ignoreFlag);
-    record.Inject(&TapEventInvoker::_dispatcher);
+    using Self = TapEventInvoker;
+    record.Injects<&Self::_gestureProvider, &Self::_worldCamera, &Self::_worldUIRoot, &Self::_ignoreFlag,
+                   &Self::_dispatcher>();
 }
 
 bool WorldUIClickInvoker::Invoke(GraphicRaycaster& raycaster, Vector2 position) {

@@ -40,7 +40,7 @@ void TapEventIgnoreBehaviour::OnEnable() { _ignoreFlag->Set(this); }
 void TapEventIgnoreBehaviour::OnDisable() { _ignoreFlag->Unset(this); }
 
 void TapEventIgnoreBehaviour::Describe(ComponentRecord<TapEventIgnoreBehaviour>& record) {
-    record.Inject(&TapEventIgnoreBehaviour::_ignoreFlag);
+    record.Injects<&TapEventIgnoreBehaviour::_ignoreFlag>();
 }
 
 void TapEventMaskBlockBehaviour::OnEnable() { _maskProvider->SetBlock(_blockRaycastMask); }
@@ -48,8 +48,9 @@ void TapEventMaskBlockBehaviour::OnEnable() { _maskProvider->SetBlock(_blockRayc
 void TapEventMaskBlockBehaviour::OnDisable() { _maskProvider->UnsetBlock(_blockRaycastMask); }
 
 void TapEventMaskBlockBehaviour::Describe(ComponentRecord<TapEventMaskBlockBehaviour>& record) {
-    record.Field<&TapEventMaskBlockBehaviour::_blockRaycastMask>();
-    record.Inject(&TapEventMaskBlockBehaviour::_maskProvider);
+    using Self = TapEventMaskBlockBehaviour;
+    record.Fields<&Self::_blockRaycastMask>();
+    record.Injects<&Self::_maskProvider>();
 }
 
 namespace {

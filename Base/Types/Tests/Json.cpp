@@ -27,13 +27,14 @@ struct Row {
     Grade Grade = Grade::Common;
 
     static void Describe(Record<Row>& record) {
-        record.Field("block", &Row::Block);
-        record.Field("price", &Row::Price);
-        record.Field("category", &Row::Category);
-        record.Field("unlock", &Row::Unlock);
-        record.Field("segment", &Row::Segment);
-        record.Field("levels", &Row::Levels);
-        record.Field("grade", &Row::Grade).As<EnumWithDefaultValueConverter<Grade::Rare>>();
+        using Self = Row;
+        record.Field("block", &Self::Block);
+        record.Field("price", &Self::Price);
+        record.Field("category", &Self::Category);
+        record.Field("unlock", &Self::Unlock);
+        record.Field("segment", &Self::Segment);
+        record.Field("levels", &Self::Levels);
+        record.Field("grade", &Self::Grade).As<EnumWithDefaultValueConverter<Grade::Rare>>();
     }
 };
 

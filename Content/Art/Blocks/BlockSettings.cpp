@@ -18,10 +18,11 @@ struct BlockRow {
     int ColorKey = 0;
 
     static void Describe(Record<BlockRow>& record) {
-        record.Field("Key", &BlockRow::Key);
-        record.Field("ArtAsset", &BlockRow::ArtAsset);
-        record.Field("IsColorVariant", &BlockRow::IsColorVariant);
-        record.Field("ColorKey", &BlockRow::ColorKey);
+        using Self = BlockRow;
+        record.Field("Key", &Self::Key);
+        record.Field("ArtAsset", &Self::ArtAsset);
+        record.Field("IsColorVariant", &Self::IsColorVariant);
+        record.Field("ColorKey", &Self::ColorKey);
     }
 };
 

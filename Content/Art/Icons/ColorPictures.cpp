@@ -35,8 +35,9 @@ struct SkinColor {
     std::string Icon;
     Ink ToInk() const { return Skin.ToInk(); }
     static void Describe(Record<SkinColor>& record) {
-        record.Field("Skin", &SkinColor::Skin);
-        record.Field("Icon", &SkinColor::Icon);
+        using Self = SkinColor;
+        record.Field("Skin", &Self::Skin);
+        record.Field("Icon", &Self::Icon);
     }
 };
 

@@ -19,8 +19,9 @@ struct Package {
     std::string Key;
     Base::RewardItems RewardItems;
     static void Describe(Record<Package>& record) {
-        record.Field("Key", &Package::Key);
-        record.Field("RewardItems", &Package::RewardItems);
+        using Self = Package;
+        record.Field("Key", &Self::Key);
+        record.Field("RewardItems", &Self::RewardItems);
     }
 };
 
@@ -39,15 +40,17 @@ struct NamedItem {
 struct Block : NamedItem {
     bool IsMembership = false;
     static void Describe(Record<Block>& record) {
-        record.Field("IsMembership", &Block::IsMembership);
-        record.Field("Key", &Block::Key);
-        record.Field("ArtAsset", &Block::Name);
+        using Self = Block;
+        record.Field("IsMembership", &Self::IsMembership);
+        record.Field("Key", &Self::Key);
+        record.Field("ArtAsset", &Self::Name);
     }
 };
 struct Item : NamedItem {
     static void Describe(Record<Item>& record) {
-        record.Field("Key", &Item::Key);
-        record.Field("Icon", &Item::Name);
+        using Self = Item;
+        record.Field("Key", &Self::Key);
+        record.Field("Icon", &Self::Name);
     }
 };
 

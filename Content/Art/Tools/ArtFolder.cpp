@@ -59,11 +59,12 @@ std::string DescribeMesh(std::string_view mesh, std::string_view material) {
 }
 
 void ArtFolder::Entry::Describe(Record<Entry>& record) {
-    record.Field("address", &Entry::Address);
-    record.Field("type", &Entry::Type);
-    record.Field("file", &Entry::File);
-    record.Field("bundle", &Entry::Bundle);
-    record.Field("labels", &Entry::Labels);
+    using Self = Entry;
+    record.Field("address", &Self::Address);
+    record.Field("type", &Self::Type);
+    record.Field("file", &Self::File);
+    record.Field("bundle", &Self::Bundle);
+    record.Field("labels", &Self::Labels);
 }
 
 void ArtFolder::Manifest::Describe(Record<Manifest>& record) { record.Field("assets", &Manifest::Assets); }

@@ -19,8 +19,8 @@
 namespace Nimb::CorvishSDK {
 
 void GuestLoginInfo::Describe(Record<GuestLoginInfo>& record) {
-    record.Field<&GuestLoginInfo::mid>();
-    record.Field<&GuestLoginInfo::guestSecret>();
+    using Self = GuestLoginInfo;
+    record.Fields<&Self::mid, &Self::guestSecret>();
 }
 
 namespace GuestLoginKeyChain {

@@ -59,16 +59,18 @@ namespace {
 struct PrevAccountInfoRequest {
     std::string device_id = QuintarelId::Get();
 
-    static void Describe(Record<PrevAccountInfoRequest>& record) { record.Field<&PrevAccountInfoRequest::device_id>(); }
+    static void Describe(Record<PrevAccountInfoRequest>& record) {
+        record.Fields<&PrevAccountInfoRequest::device_id>();
+    }
 };
 
 struct PrevAccountInfoResponse : BaseResponse {
     std::string login_type, email;
 
     static void Describe(Record<PrevAccountInfoResponse>& record) {
+        using Self = PrevAccountInfoResponse;
         record.Extends<BaseResponse>();
-        record.Field<&PrevAccountInfoResponse::login_type>();
-        record.Field<&PrevAccountInfoResponse::email>();
+        record.Fields<&Self::login_type, &Self::email>();
     }
 };
 

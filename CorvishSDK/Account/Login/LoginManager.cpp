@@ -18,8 +18,8 @@
 namespace Nimb::CorvishSDK {
 
 void LoginGameData::Describe(Record<LoginGameData>& record) {
-    record.Field<&LoginGameData::name>();
-    record.Field<&LoginGameData::value>();
+    using Self = LoginGameData;
+    record.Fields<&Self::name, &Self::value>();
 }
 
 namespace LoginManager {

@@ -24,34 +24,26 @@ LoginBaseRequest::LoginBaseRequest()
 }
 
 void LoginBaseRequest::Describe(Record<LoginBaseRequest>& record) {
-    record.Field<&LoginBaseRequest::device_id>();
-    record.Field<&LoginBaseRequest::device_type>();
-    record.Field<&LoginBaseRequest::push_token>();
-    record.Field<&LoginBaseRequest::timezone>();
-    record.Field<&LoginBaseRequest::lang>();
-    record.Field<&LoginBaseRequest::fallback_country_code>();
-    record.Field<&LoginBaseRequest::agree_ad_day_push>();
-    record.Field<&LoginBaseRequest::agree_ad_night_push>();
-    record.Field<&LoginBaseRequest::terms_updates>();
-    record.Field<&LoginBaseRequest::admission_token>();
-    record.Field<&LoginBaseRequest::admission_id>();
+    using Self = LoginBaseRequest;
+    record.Fields<&Self::device_id, &Self::device_type, &Self::push_token, &Self::timezone, &Self::lang,
+                  &Self::fallback_country_code, &Self::agree_ad_day_push, &Self::agree_ad_night_push,
+                  &Self::terms_updates, &Self::admission_token, &Self::admission_id>();
 }
 
 void GuestLoginRequest::Describe(Record<GuestLoginRequest>& record) {
     record.Extends<LoginBaseRequest>();
-    record.Field<&GuestLoginRequest::guest_secret>();
+    record.Fields<&GuestLoginRequest::guest_secret>();
 }
 
 void LoginRefreshRequest::Describe(Record<LoginRefreshRequest>& record) {
+    using Self = LoginRefreshRequest;
     record.Extends<LoginBaseRequest>();
-    record.Field<&LoginRefreshRequest::mid>();
-    record.Field<&LoginRefreshRequest::refresh_token>();
+    record.Fields<&Self::mid, &Self::refresh_token>();
 }
 
 void RefreshRequest::Describe(Record<RefreshRequest>& record) {
-    record.Field<&RefreshRequest::mid>();
-    record.Field<&RefreshRequest::refresh_token>();
-    record.Field<&RefreshRequest::device_id>();
+    using Self = RefreshRequest;
+    record.Fields<&Self::mid, &Self::refresh_token, &Self::device_id>();
 }
 
 LogoutRequest::LogoutRequest()
@@ -60,9 +52,8 @@ LogoutRequest::LogoutRequest()
       device_id(DeviceId::Get()) {}
 
 void LogoutRequest::Describe(Record<LogoutRequest>& record) {
-    record.Field<&LogoutRequest::trelm_access_token>();
-    record.Field<&LogoutRequest::push_token>();
-    record.Field<&LogoutRequest::device_id>();
+    using Self = LogoutRequest;
+    record.Fields<&Self::trelm_access_token, &Self::push_token, &Self::device_id>();
 }
 
 ClientSettingRequest::ClientSettingRequest()
@@ -74,12 +65,9 @@ ClientSettingRequest::ClientSettingRequest()
       token(PushNotificationManager::GetPushToken()) {}
 
 void ClientSettingRequest::Describe(Record<ClientSettingRequest>& record) {
-    record.Field<&ClientSettingRequest::trelm_access_token>();
-    record.Field<&ClientSettingRequest::timezone>();
-    record.Field<&ClientSettingRequest::lang>();
-    record.Field<&ClientSettingRequest::agree_ad_day_push>();
-    record.Field<&ClientSettingRequest::agree_ad_night_push>();
-    record.Field<&ClientSettingRequest::token>();
+    using Self = ClientSettingRequest;
+    record.Fields<&Self::trelm_access_token, &Self::timezone, &Self::lang, &Self::agree_ad_day_push,
+                  &Self::agree_ad_night_push, &Self::token>();
 }
 
 LoginResponse LoginResponse::Of(ResponseCode code) {
@@ -93,32 +81,18 @@ std::string LoginResponse::ToString() const {
 }
 
 void LoginResponse::Describe(Record<LoginResponse>& record) {
+    using Self = LoginResponse;
     record.Extends<BaseResponse>();
-    record.Field<&LoginResponse::refresh_token>();
-    record.Field<&LoginResponse::game_access_token>();
-    record.Field<&LoginResponse::trelm_access_token>();
-    record.Field<&LoginResponse::member>();
-    record.Field<&LoginResponse::link_status>();
-    record.Field<&LoginResponse::guest_secret>();
-    record.Field<&LoginResponse::fb_token_invalid>();
-    record.Field<&LoginResponse::fallback_email>();
-    record.Field<&LoginResponse::is_join>();
-    record.Field<&LoginResponse::login_type>();
-    record.Field<&LoginResponse::token>();
-    record.Field<&LoginResponse::duplicate_game>();
-    record.Field<&LoginResponse::duplicate_token>();
-    record.Field<&LoginResponse::abtest_groups>();
-    record.Field<&LoginResponse::remote_configs>();
-    record.Field<&LoginResponse::terms_type>();
-    record.Field<&LoginResponse::terms_region>();
-    record.Field<&LoginResponse::terms_contents>();
+    record
+        .Fields<&Self::refresh_token, &Self::game_access_token, &Self::trelm_access_token, &Self::member,
+                &Self::link_status, &Self::guest_secret, &Self::fb_token_invalid, &Self::fallback_email, &Self::is_join,
+                &Self::login_type, &Self::token, &Self::duplicate_game, &Self::duplicate_token, &Self::abtest_groups,
+                &Self::remote_configs, &Self::terms_type, &Self::terms_region, &Self::terms_contents>();
 }
 
 void AccountChangeResponse::Describe(Record<AccountChangeResponse>& record) {
-    record.Field<&AccountChangeResponse::link_status>();
-    record.Field<&AccountChangeResponse::type>();
-    record.Field<&AccountChangeResponse::target>();
-    record.Field<&AccountChangeResponse::refresh_token>();
+    using Self = AccountChangeResponse;
+    record.Fields<&Self::link_status, &Self::type, &Self::target, &Self::refresh_token>();
 }
 
 }

@@ -14,18 +14,14 @@
 namespace Nimb::CorvishSDK {
 
 void TermsContent::Describe(Record<TermsContent>& record) {
-    record.Field<&TermsContent::version_id>();
-    record.Field<&TermsContent::is_required>();
-    record.Field<&TermsContent::has_content>();
-    record.Field<&TermsContent::agreement_text>();
-    record.Field<&TermsContent::ad_push_type>();
-    record.Field<&TermsContent::detail_url>();
+    using Self = TermsContent;
+    record.Fields<&Self::version_id, &Self::is_required, &Self::has_content, &Self::agreement_text, &Self::ad_push_type,
+                  &Self::detail_url>();
 }
 
 void TermsContentResponse::Describe(Record<TermsContentResponse>& record) {
-    record.Field<&TermsContentResponse::id>();
-    record.Field<&TermsContentResponse::is_agreed>();
-    record.Field<&TermsContentResponse::agree_dt>();
+    using Self = TermsContentResponse;
+    record.Fields<&Self::id, &Self::is_agreed, &Self::agree_dt>();
 }
 
 namespace Terms {
@@ -39,13 +35,13 @@ const DevicePrefsObfuscateValue::String sendWithLogin("yRfRISndpDvDpjYgNpfC");
 struct TermsList {
     std::vector<TermsContent> terms_contents;
 
-    static void Describe(Record<TermsList>& record) { record.Field<&TermsList::terms_contents>(); }
+    static void Describe(Record<TermsList>& record) { record.Fields<&TermsList::terms_contents>(); }
 };
 
 struct TermsAnswers {
     std::vector<TermsContentResponse> terms_update;
 
-    static void Describe(Record<TermsAnswers>& record) { record.Field<&TermsAnswers::terms_update>(); }
+    static void Describe(Record<TermsAnswers>& record) { record.Fields<&TermsAnswers::terms_update>(); }
 };
 
 struct TermsRequest {
@@ -56,11 +52,9 @@ struct TermsRequest {
     std::string push_token = PushNotificationManager::GetPushToken();
 
     static void Describe(Record<TermsRequest>& record) {
-        record.Field<&TermsRequest::agree_ad_day_push>();
-        record.Field<&TermsRequest::agree_ad_night_push>();
-        record.Field<&TermsRequest::terms_updates>();
-        record.Field<&TermsRequest::trelm_access_token>();
-        record.Field<&TermsRequest::push_token>();
+        using Self = TermsRequest;
+        record.Fields<&Self::agree_ad_day_push, &Self::agree_ad_night_push, &Self::terms_updates,
+                      &Self::trelm_access_token, &Self::push_token>();
     }
 };
 

@@ -138,8 +138,8 @@ struct SelectedGameData {
     std::vector<LoginGameData> current_game, duplicate_game;
 
     static void Describe(Record<SelectedGameData>& record) {
-        record.Field<&SelectedGameData::current_game>();
-        record.Field<&SelectedGameData::duplicate_game>();
+        using Self = SelectedGameData;
+        record.Fields<&Self::current_game, &Self::duplicate_game>();
     }
 };
 

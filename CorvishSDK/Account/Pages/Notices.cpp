@@ -14,22 +14,14 @@
 namespace Nimb::CorvishSDK {
 
 void NoticeImage::Describe(Record<NoticeImage>& record) {
-    record.Field<&NoticeImage::promotion_id>();
-    record.Field<&NoticeImage::type>();
-    record.Field<&NoticeImage::url>();
+    using Self = NoticeImage;
+    record.Fields<&Self::promotion_id, &Self::type, &Self::url>();
 }
 
 void NoticeContent::Describe(Record<NoticeContent>& record) {
-    record.Field<&NoticeContent::id>();
-    record.Field<&NoticeContent::category>();
-    record.Field<&NoticeContent::category_name>();
-    record.Field<&NoticeContent::title>();
-    record.Field<&NoticeContent::content>();
-    record.Field<&NoticeContent::pinned>();
-    record.Field<&NoticeContent::user_extra>();
-    record.Field<&NoticeContent::start_dt>();
-    record.Field<&NoticeContent::end_dt>();
-    record.Field<&NoticeContent::images>();
+    using Self = NoticeContent;
+    record.Fields<&Self::id, &Self::category, &Self::category_name, &Self::title, &Self::content, &Self::pinned,
+                  &Self::user_extra, &Self::start_dt, &Self::end_dt, &Self::images>();
 }
 
 DateTime NoticeContent::StartDate() const { return start_dt.empty() ? DateTime() : DateTime::Parse(start_dt); }
@@ -47,13 +39,9 @@ struct NoticeRequest {
     std::vector<std::string> categories, types;
 
     static void Describe(Record<NoticeRequest>& record) {
-        record.Field<&NoticeRequest::mid>();
-        record.Field<&NoticeRequest::page>();
-        record.Field<&NoticeRequest::page_size>();
-        record.Field<&NoticeRequest::device_type>();
-        record.Field<&NoticeRequest::version>();
-        record.Field<&NoticeRequest::categories>();
-        record.Field<&NoticeRequest::types>();
+        using Self = NoticeRequest;
+        record.Fields<&Self::mid, &Self::page, &Self::page_size, &Self::device_type, &Self::version, &Self::categories,
+                      &Self::types>();
     }
 };
 
@@ -62,12 +50,9 @@ struct NoticeResponse : BaseResponse {
     std::vector<NoticeContent> notices;
 
     static void Describe(Record<NoticeResponse>& record) {
+        using Self = NoticeResponse;
         record.Extends<BaseResponse>();
-        record.Field<&NoticeResponse::page_size>();
-        record.Field<&NoticeResponse::page>();
-        record.Field<&NoticeResponse::total>();
-        record.Field<&NoticeResponse::max_page>();
-        record.Field<&NoticeResponse::notices>();
+        record.Fields<&Self::page_size, &Self::page, &Self::total, &Self::max_page, &Self::notices>();
     }
 };
 

@@ -61,9 +61,8 @@ constexpr auto tokenActions = std::to_array<TokenAction>({{"account/google_token
 }
 
 void CorvishRequest::Describe(Record<CorvishRequest>& record) {
-    record.Field<&CorvishRequest::requestId>();
-    record.Field<&CorvishRequest::action>();
-    record.Field<&CorvishRequest::payload>();
+    using Self = CorvishRequest;
+    record.Fields<&Self::requestId, &Self::action, &Self::payload>();
 }
 
 std::optional<CorvishRequest> CorvishRequest::Read(const std::string& message) {

@@ -51,11 +51,9 @@ void WebViewObject::OnDestroy() {
 }
 
 void WebViewObject::Describe(ComponentRecord<WebViewObject>& record) {
-    record.Operation("CallFromJS", &WebViewObject::CallFromJS);
-    record.Operation("CallOnError", &WebViewObject::CallOnError);
-    record.Operation("CallOnResponse", &WebViewObject::CallOnResponse);
-    record.Operation("CallOnLoaded", &WebViewObject::CallOnLoaded);
-    record.Operation("CallOnClose", &WebViewObject::CallOnClose);
+    using Self = WebViewObject;
+    record.Operations<&Self::CallFromJS, &Self::CallOnError, &Self::CallOnResponse, &Self::CallOnLoaded,
+                      &Self::CallOnClose>();
 }
 
 }

@@ -13,7 +13,7 @@
 
 namespace Nimb::CorvishSDK {
 
-void BaseResponse::Describe(Record<BaseResponse>& record) { record.Field<&BaseResponse::code>(); }
+void BaseResponse::Describe(Record<BaseResponse>& record) { record.Fields<&BaseResponse::code>(); }
 
 namespace APIRequest {
 

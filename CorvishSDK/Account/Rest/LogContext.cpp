@@ -11,30 +11,16 @@
 namespace Nimb::CorvishSDK {
 
 void DeviceContext::Describe(Record<DeviceContext>& record) {
-    record.Field<&DeviceContext::traits>();
-    record.Field<&DeviceContext::manufacturer>();
-    record.Field<&DeviceContext::model>();
-    record.Field<&DeviceContext::version>();
+    using Self = DeviceContext;
+    record.Fields<&Self::traits, &Self::manufacturer, &Self::model, &Self::version>();
 }
 
 void LogContext::Describe(Record<LogContext>& record) {
-    record.Field<&LogContext::app_build>();
-    record.Field<&LogContext::app_version>();
-    record.Field<&LogContext::locale_on_game>();
-    record.Field<&LogContext::location_country>();
-    record.Field<&LogContext::os_name>();
-    record.Field<&LogContext::os_version>();
-    record.Field<&LogContext::platform>();
-    record.Field<&LogContext::store>();
-    record.Field<&LogContext::timezone>();
-    record.Field<&LogContext::anonymous_id>();
-    record.Field<&LogContext::library_version>();
-    record.Field<&LogContext::library_name>();
-    record.Field<&LogContext::fgs_id>();
-    record.Field<&LogContext::app_installed_id>();
-    record.Field<&LogContext::quintarel_id>();
-    record.Field<&LogContext::semi_device_id>();
-    record.Field<&LogContext::device>();
+    using Self = LogContext;
+    record.Fields<&Self::app_build, &Self::app_version, &Self::locale_on_game, &Self::location_country, &Self::os_name,
+                  &Self::os_version, &Self::platform, &Self::store, &Self::timezone, &Self::anonymous_id,
+                  &Self::library_version, &Self::library_name, &Self::fgs_id, &Self::app_installed_id,
+                  &Self::quintarel_id, &Self::semi_device_id, &Self::device>();
 }
 
 LogContext LogContext::Make() {

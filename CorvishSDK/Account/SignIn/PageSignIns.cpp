@@ -65,9 +65,10 @@ public:
         Scenes::Keep(SceneObject::Create<PageReceiver>(Page::ReceiverName).Owner());
     }
     static void Describe(ComponentRecord<PageReceiver>& record) {
-        record.Operation("onResponseToken", &PageReceiver::OnResponseToken);
-        record.Operation("onCancel", &PageReceiver::OnCancel);
-        record.Operation("destroy", &PageReceiver::End);
+        using Self = PageReceiver;
+        record.Operation("onResponseToken", &Self::OnResponseToken);
+        record.Operation("onCancel", &Self::OnCancel);
+        record.Operation("destroy", &Self::End);
     }
 
 private:
@@ -131,16 +132,11 @@ SteamLoginToken SteamLoginToken::Parse(std::string_view json) {
 }
 
 void SteamLoginToken::Describe(Record<SteamLoginToken>& record) {
-    record.Field<&SteamLoginToken::id_token>();
-    record.Field<&SteamLoginToken::ns>();
-    record.Field<&SteamLoginToken::op_endpoint>();
-    record.Field<&SteamLoginToken::claimed_id>();
-    record.Field<&SteamLoginToken::identity>();
-    record.Field<&SteamLoginToken::return_to>();
-    record.Field<&SteamLoginToken::response_nonce>();
-    record.Field<&SteamLoginToken::assoc_handle>();
-    record.Field("signed", &SteamLoginToken::signed_fields);
-    record.Field<&SteamLoginToken::sig>();
+    using Self = SteamLoginToken;
+    record.Fields<&Self::id_token, &Self::ns, &Self::op_endpoint, &Self::claimed_id, &Self::identity, &Self::return_to,
+                  &Self::response_nonce, &Self::assoc_handle>();
+    record.Field("signed", &Self::signed_fields);
+    record.Fields<&Self::sig>();
 }
 
 std::vector<std::pair<std::string, std::string>> SteamLoginToken::Fields() const {

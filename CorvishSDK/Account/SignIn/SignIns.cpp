@@ -16,7 +16,7 @@ struct GoogleLoginRequest : LoginBaseRequest {
 
     static void Describe(Record<GoogleLoginRequest>& record) {
         record.Extends<LoginBaseRequest>();
-        record.Field<&GoogleLoginRequest::id_token>();
+        record.Fields<&GoogleLoginRequest::id_token>();
     }
 };
 
@@ -25,7 +25,7 @@ struct GooglePlayLoginRequest : LoginBaseRequest {
 
     static void Describe(Record<GooglePlayLoginRequest>& record) {
         record.Extends<LoginBaseRequest>();
-        record.Field<&GooglePlayLoginRequest::auth_code>();
+        record.Fields<&GooglePlayLoginRequest::auth_code>();
     }
 };
 
@@ -33,9 +33,9 @@ struct AppleLoginRequest : LoginBaseRequest {
     std::string id_token, signin_type;
 
     static void Describe(Record<AppleLoginRequest>& record) {
+        using Self = AppleLoginRequest;
         record.Extends<LoginBaseRequest>();
-        record.Field<&AppleLoginRequest::id_token>();
-        record.Field<&AppleLoginRequest::signin_type>();
+        record.Fields<&Self::id_token, &Self::signin_type>();
     }
 };
 
@@ -44,9 +44,9 @@ struct FacebookLoginRequest : LoginBaseRequest {
     std::vector<std::string> fb_permissions;
 
     static void Describe(Record<FacebookLoginRequest>& record) {
+        using Self = FacebookLoginRequest;
         record.Extends<LoginBaseRequest>();
-        record.Field<&FacebookLoginRequest::fb_token>();
-        record.Field<&FacebookLoginRequest::fb_permissions>();
+        record.Fields<&Self::fb_token, &Self::fb_permissions>();
     }
 };
 

@@ -39,51 +39,35 @@ void MetadataResponse::SetMetadata() const {
 }
 
 void MetadataResponse::MaintenanceNotice::Describe(Record<MaintenanceNotice>& record) {
-    record.Field<&MaintenanceNotice::ongoing>();
-    record.Field<&MaintenanceNotice::url>();
-    record.Field<&MaintenanceNotice::message>();
-    record.Field<&MaintenanceNotice::end_time>();
-    record.Field<&MaintenanceNotice::extra>();
+    using Self = MaintenanceNotice;
+    record.Fields<&Self::ongoing, &Self::url, &Self::message, &Self::end_time, &Self::extra>();
 }
 
 void MetadataResponse::UpdateNotice::Describe(Record<UpdateNotice>& record) {
-    record.Field<&UpdateNotice::type>();
-    record.Field<&UpdateNotice::ongoing>();
-    record.Field<&UpdateNotice::download_url>();
-    record.Field<&UpdateNotice::market_available>();
+    using Self = UpdateNotice;
+    record.Fields<&Self::type, &Self::ongoing, &Self::download_url, &Self::market_available>();
 }
 
 void MetadataResponse::Describe(Record<MetadataResponse>& record) {
+    using Self = MetadataResponse;
     record.Extends<BaseResponse>();
-    record.Field<&MetadataResponse::game_endpoints>();
-    record.Field<&MetadataResponse::resource_endpoints>();
-    record.Field<&MetadataResponse::resource_hash>();
-    record.Field<&MetadataResponse::country_code>();
-    record.Field<&MetadataResponse::is_in_review>();
-    record.Field<&MetadataResponse::download_url>();
-    record.Field<&MetadataResponse::coupon_url>();
-    record.Field<&MetadataResponse::maintenance>();
-    record.Field<&MetadataResponse::update>();
+    record.Fields<&Self::game_endpoints, &Self::resource_endpoints, &Self::resource_hash, &Self::country_code,
+                  &Self::is_in_review, &Self::download_url, &Self::coupon_url, &Self::maintenance, &Self::update>();
 }
 
 void GatewayInfo::Describe(Record<GatewayInfo>& record) {
-    record.Field<&GatewayInfo::logging>();
-    record.Field<&GatewayInfo::ingame>();
-    record.Field<&GatewayInfo::reception>();
+    using Self = GatewayInfo;
+    record.Fields<&Self::logging, &Self::ingame, &Self::reception>();
 }
 
 void ServerEndpoints::Describe(Record<ServerEndpoints>& record) {
-    record.Field<&ServerEndpoints::resourceHash>();
-    record.Field<&ServerEndpoints::resource>();
-    record.Field<&ServerEndpoints::game>();
+    using Self = ServerEndpoints;
+    record.Fields<&Self::resourceHash, &Self::resource, &Self::game>();
 }
 
 void AppMaintenanceInfo::Describe(Record<AppMaintenanceInfo>& record) {
-    record.Field<&AppMaintenanceInfo::appMaintenanceType>();
-    record.Field<&AppMaintenanceInfo::url>();
-    record.Field<&AppMaintenanceInfo::message>();
-    record.Field<&AppMaintenanceInfo::endTime>();
-    record.Field<&AppMaintenanceInfo::extra>();
+    using Self = AppMaintenanceInfo;
+    record.Fields<&Self::appMaintenanceType, &Self::url, &Self::message, &Self::endTime, &Self::extra>();
 }
 
 }

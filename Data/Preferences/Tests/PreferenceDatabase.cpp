@@ -29,12 +29,8 @@ struct Thing {
     std::vector<std::uint8_t> Bytes;
 
     static void Describe(Record<Thing>& record) {
-        record.Field<&Thing::Id>();
-        record.Field<&Thing::Name>();
-        record.Field<&Thing::IsNew>();
-        record.Field<&Thing::Time>();
-        record.Field<&Thing::Owner>();
-        record.Field<&Thing::Bytes>();
+        using Self = Thing;
+        record.Fields<&Self::Id, &Self::Name, &Self::IsNew, &Self::Time, &Self::Owner, &Self::Bytes>();
     }
     bool operator==(const Thing&) const = default;
 };

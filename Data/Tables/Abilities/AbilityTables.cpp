@@ -5,19 +5,20 @@
 namespace Nimb::Data {
 
 void AbilityGroupInfo::Describe(Record<AbilityGroupInfo>& record) {
-    record.Field<&AbilityGroupInfo::GroupKey>().With(TV::Required(), TV::Key());
-    record.Field<&AbilityGroupInfo::Name>();
-    record.Field<&AbilityGroupInfo::IsValueReplace>();
+    using Self = AbilityGroupInfo;
+    record.Field<&Self::GroupKey>().With(TV::Required(), TV::Key());
+    record.Fields<&Self::Name, &Self::IsValueReplace>();
 }
 
 void AbilityLevelInfo::Describe(Record<AbilityLevelInfo>& record) {
-    record.Field<&AbilityLevelInfo::Group>().With(TV::Required(), TV::TableKeyRef<AbilityGroupTable>());
-    record.Field<&AbilityLevelInfo::AbilityKey>().With(TV::Key(), TV::Required());
-    record.Field<&AbilityLevelInfo::Level>().With(TV::Required(), TV::PositiveNum());
-    record.Field<&AbilityLevelInfo::Value1>().With(TV::Required(), TV::GreaterThanOrEqual(0));
-    record.Field<&AbilityLevelInfo::Value2>().With(TV::GreaterThanOrEqual(0));
-    record.Field<&AbilityLevelInfo::Value3>().With(TV::GreaterThanOrEqual(0));
-    record.Field<&AbilityLevelInfo::PriceItems>();
+    using Self = AbilityLevelInfo;
+    record.Field<&Self::Group>().With(TV::Required(), TV::TableKeyRef<AbilityGroupTable>());
+    record.Field<&Self::AbilityKey>().With(TV::Key(), TV::Required());
+    record.Field<&Self::Level>().With(TV::Required(), TV::PositiveNum());
+    record.Field<&Self::Value1>().With(TV::Required(), TV::GreaterThanOrEqual(0));
+    record.Field<&Self::Value2>().With(TV::GreaterThanOrEqual(0));
+    record.Field<&Self::Value3>().With(TV::GreaterThanOrEqual(0));
+    record.Fields<&Self::PriceItems>();
 }
 
 Price AbilityLevelInfo::Price() const {

@@ -5,7 +5,7 @@ namespace Nimb::Data {
 void AchievementAccountInfo::Describe(Record<AchievementAccountInfo>& record) {
     using Info = AchievementAccountInfo;
     record.Field<&Info::Key>().With(TV::Key(), TV::Required());
-    record.Field<&Info::OverwriteDesc>();
+    record.Fields<&Info::OverwriteDesc>();
     record.Field<&Info::AchievementGroup>().With(TV::Required());
     record.Field<&Info::PlayCondition>().With(TV::Required());
     record.Field<&Info::RewardItems>().With(TV::SingleRewardItems(), TV::Required());

@@ -7,13 +7,15 @@
 namespace Nimb::Data {
 
 void AchievementDataSeasonInfo::Describe(Record<AchievementDataSeasonInfo>& record) {
-    record.Field<&AchievementDataSeasonInfo::StartDate>().With(TV::DateTimeFormatted(), TV::Required());
-    record.Field<&AchievementDataSeasonInfo::EndDate>().With(TV::DateTimeFormatted(), TV::Required());
+    using Self = AchievementDataSeasonInfo;
+    record.Field<&Self::StartDate>().With(TV::DateTimeFormatted(), TV::Required());
+    record.Field<&Self::EndDate>().With(TV::DateTimeFormatted(), TV::Required());
 }
 
 void AchievementPointRewardInfo::Describe(Record<AchievementPointRewardInfo>& record) {
-    record.Field<&AchievementPointRewardInfo::AchievementPoint>().With(TV::Required());
-    record.Field<&AchievementPointRewardInfo::RewardItems>().With(TV::SingleRewardItems(), TV::Required());
+    using Self = AchievementPointRewardInfo;
+    record.Field<&Self::AchievementPoint>().With(TV::Required());
+    record.Field<&Self::RewardItems>().With(TV::SingleRewardItems(), TV::Required());
 }
 
 void AchievementDataInfo::Describe(Record<AchievementDataInfo>& record) {
@@ -57,10 +59,11 @@ AchievementDataInfo AchievementDataTable::CreateErrorInfo(const AchievementKey& 
 }
 
 void AchievementGroupInfo::Describe(Record<AchievementGroupInfo>& record) {
-    record.Field<&AchievementGroupInfo::Key>().With(TV::Key(), TV::Required());
-    record.Field<&AchievementGroupInfo::Name>();
-    record.Field<&AchievementGroupInfo::AchievementPageCatalogued>().With(TV::Required(), TV::CataloguedTemplate());
-    record.Field("AchievementMemberKey", &AchievementGroupInfo::MemberKeysGrouped)
+    using Self = AchievementGroupInfo;
+    record.Field<&Self::Key>().With(TV::Key(), TV::Required());
+    record.Fields<&Self::Name>();
+    record.Field<&Self::AchievementPageCatalogued>().With(TV::Required(), TV::CataloguedTemplate());
+    record.Field("AchievementMemberKey", &Self::MemberKeysGrouped)
         .With(TV::TableKeyRef<AchievementMemberTable>(), TV::Required());
 }
 
@@ -84,9 +87,9 @@ const AchievementGroupInfo& AchievementGroupTable::GetByMemberKey(const Achievem
 void AchievementMemberInfo::Describe(Record<AchievementMemberInfo>& record) {
     using Info = AchievementMemberInfo;
     record.Field<&Info::Key>().With(TV::Required(), TV::Key());
-    record.Field<&Info::OverwriteDesc>();
+    record.Fields<&Info::OverwriteDesc>();
     record.Field<&Info::PlayCondition>().With(TV::Required());
-    record.Field<&Info::CollectingConditionResetType>();
+    record.Fields<&Info::CollectingConditionResetType>();
     record.Field<&Info::RewardAchievementPoint>().With(TV::Required(), TV::PositiveNum());
 }
 

@@ -3,10 +3,11 @@
 namespace Nimb::Data {
 
 void BlockCategoryInfo::Describe(Record<BlockCategoryInfo>& record) {
-    record.Field<&BlockCategoryInfo::CategoryKey>().With(TV::Required(), TV::Key());
-    record.Field<&BlockCategoryInfo::Name>();
-    record.Field<&BlockCategoryInfo::Icon>().With(TV::CataloguedSprite());
-    record.Field<&BlockCategoryInfo::Type>();
+    using Self = BlockCategoryInfo;
+    record.Field<&Self::CategoryKey>().With(TV::Required(), TV::Key());
+    record.Fields<&Self::Name>();
+    record.Field<&Self::Icon>().With(TV::CataloguedSprite());
+    record.Fields<&Self::Type>();
 }
 
 BlockCategoryTable::BlockCategoryTable(std::vector<BlockCategoryInfo> rows)

@@ -10,13 +10,13 @@ BlockColorInfo BlockColorInfo::CreateErrorInfo(BlockColorKey key) {
 }
 
 void BlockColorInfo::Describe(Record<BlockColorInfo>& record) {
-    record.Field<&BlockColorInfo::Key>().With(TV::Key(), TV::Required(), TV::PositiveNum());
-    record.Field<&BlockColorInfo::Name>();
-    record.Field<&BlockColorInfo::ColorType>();
+    using Self = BlockColorInfo;
+    record.Field<&Self::Key>().With(TV::Key(), TV::Required(), TV::PositiveNum());
+    record.Fields<&Self::Name, &Self::ColorType>();
     record.Extends<DiffuseAmbientPair>();
-    record.Field<&BlockColorInfo::EffectR>().With(TV::Required());
-    record.Field<&BlockColorInfo::EffectG>().With(TV::Required());
-    record.Field<&BlockColorInfo::EffectB>().With(TV::Required());
+    record.Field<&Self::EffectR>().With(TV::Required());
+    record.Field<&Self::EffectG>().With(TV::Required());
+    record.Field<&Self::EffectB>().With(TV::Required());
 }
 
 const RegisterTable<BlockColorTable> registeredBlockColorTable("Block_ColorTable");

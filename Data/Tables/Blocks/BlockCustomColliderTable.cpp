@@ -6,10 +6,8 @@
 namespace Nimb::Data {
 
 void BlockCustomColliderInfo::Describe(Record<BlockCustomColliderInfo>& record) {
-    record.Field<&BlockCustomColliderInfo::Key>();
-    record.Field<&BlockCustomColliderInfo::Scale>();
-    record.Field<&BlockCustomColliderInfo::Offset>();
-    record.Field<&BlockCustomColliderInfo::Rotation>();
+    using Self = BlockCustomColliderInfo;
+    record.Fields<&Self::Key, &Self::Scale, &Self::Offset, &Self::Rotation>();
 }
 
 BlockCustomColliderTable::BlockCustomColliderTable(std::vector<BlockCustomColliderInfo> colliders)
@@ -27,8 +25,9 @@ BlockCustomColliderInfo BlockCustomColliderTable::operator[](BlockKey key) const
 }
 
 void BlockCustomColliderTable::Describe(Record<BlockCustomColliderTable>& record) {
-    record.Field("Colliders", &BlockCustomColliderTable::_colliders);
-    record.AfterReading<&BlockCustomColliderTable::Index>();
+    using Self = BlockCustomColliderTable;
+    record.Field("Colliders", &Self::_colliders);
+    record.AfterReading<&Self::Index>();
 }
 
 const RegisterSettings<BlockCustomColliderTable> registeredBlockCustomColliderTable;

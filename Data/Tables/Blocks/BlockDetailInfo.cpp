@@ -31,21 +31,15 @@ void BlockDetailInfo::Describe(Record<BlockDetailInfo>& record) {
     record.Field<&Info::Key>().With(TV::PositiveNum(), TV::Key(), TV::Required());
     record.Field<&Info::TemplateKey>().With(TV::Required());
     record.Field<&Info::Category>().With(TV::TableKeyRef<BlockCategoryTable>(), TV::Required());
-    record.Field<&Info::IsEmissive>();
-    record.Field<&Info::IsSoundIncluded>();
+    record.Fields<&Info::IsEmissive, &Info::IsSoundIncluded>();
     record.Field<&Info::SortBy>().With(TV::Required(), TV::GreaterThanOrEqual(0));
     record.Field<&Info::ArtAsset>().With(TV::BlockAssetBundle(), TV::Required());
     record.Field<&Info::RoamingModeArtAsset>().With(TV::CataloguedTemplate());
     record.Field<&Info::ControlModeArtAsset>().With(TV::CataloguedTemplate());
     record.Field<&Info::BlockGachaResultArtAsset>().With(TV::CataloguedTemplate());
     record.Field<&Info::CustomColliderKey>().With(TV::CataloguedTemplate());
-    record.Field<&Info::Verts>();
-    record.Field<&Info::IsWallPart>();
-    record.Field<&Info::IsMannequin>();
-    record.Field<&Info::IsMembership>();
-    record.Field<&Info::ShowOutlineWhenSelect>();
-    record.Field<&Info::IsColorVariant>();
-    record.Field<&Info::ShowTemplateArea>();
+    record.Fields<&Info::Verts, &Info::IsWallPart, &Info::IsMannequin, &Info::IsMembership,
+                  &Info::ShowOutlineWhenSelect, &Info::IsColorVariant, &Info::ShowTemplateArea>();
     record.Field<&Info::Existable>().With(TV::Required());
     record.Field<&Info::Unlockable>().With(TV::Required());
     record.Field<&Info::AltBlockKey>().With(TV::TableKeyRef<BlockDetailTable>(), TV::RequiredIf(isSpecial));
@@ -53,9 +47,7 @@ void BlockDetailInfo::Describe(Record<BlockDetailInfo>& record) {
     record.Field<&Info::BlockMileagePrice>().With(TV::Required(), TV::PositiveNumIf(isSpecial));
     record.Field<&Info::SeasonBlockMileagePrice>().With(TV::Required());
     record.Field<&Info::Grade>().With(TV::Required());
-    record.Field<&Info::Name>();
-    record.Field<&Info::Desc>();
-    record.Field<&Info::AcquisitionGuide>();
+    record.Fields<&Info::Name, &Info::Desc, &Info::AcquisitionGuide>();
     record.Field<&Info::ColorKey>().With(TV::TableKeyRef<BlockColorTable>(),
                                          TV::RequiredIf(Where("IsColorVariant", "==", true)));
     record.Field<&Info::CodeName>().With(TV::AllowedChar(CharCategory::Letter | CharCategory::Number),

@@ -25,16 +25,10 @@ BlockTemplateInfo::operator BlockGeometry() const {
 }
 
 void BlockTemplateInfo::Describe(Record<BlockTemplateInfo>& record) {
-    record.Field<&BlockTemplateInfo::Key>();
-    record.Field<&BlockTemplateInfo::IsBuildingPart>();
-    record.Field<&BlockTemplateInfo::HardMagnets>();
-    record.Field<&BlockTemplateInfo::RotationalSymmetryOrder>();
-    record.Field<&BlockTemplateInfo::IsUXChecked>();
-    record.Field<&BlockTemplateInfo::Size>();
-    record.Field<&BlockTemplateInfo::CollisionSize>();
-    record.Field<&BlockTemplateInfo::Offset>();
-    record.Field<&BlockTemplateInfo::RootPoints>();
-    record.Field<&BlockTemplateInfo::SoftMagnets>();
+    using Self = BlockTemplateInfo;
+    record.Fields<&Self::Key, &Self::IsBuildingPart, &Self::HardMagnets, &Self::RotationalSymmetryOrder,
+                  &Self::IsUXChecked, &Self::Size, &Self::CollisionSize, &Self::Offset, &Self::RootPoints,
+                  &Self::SoftMagnets>();
 }
 
 BlockTemplateTable::BlockTemplateTable(std::vector<BlockTemplateInfo> templates) : _templates(std::move(templates)) {
@@ -53,8 +47,9 @@ BlockTemplateInfo BlockTemplateTable::operator[](std::string_view key) const {
 }
 
 void BlockTemplateTable::Describe(Record<BlockTemplateTable>& record) {
-    record.Field("Templates", &BlockTemplateTable::_templates);
-    record.AfterReading<&BlockTemplateTable::Complete>();
+    using Self = BlockTemplateTable;
+    record.Field("Templates", &Self::_templates);
+    record.AfterReading<&Self::Complete>();
 }
 
 const RegisterSettings<BlockTemplateTable> registeredBlockTemplateTable;

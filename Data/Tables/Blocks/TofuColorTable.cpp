@@ -5,11 +5,11 @@
 namespace Nimb::Data {
 
 void TofuColor::Describe(Record<TofuColor>& record) {
-    record.Field<&TofuColor::BlockKey>();
-    record.Field<&TofuColor::ColorIndex>();
+    using Self = TofuColor;
+    record.Fields<&Self::BlockKey, &Self::ColorIndex>();
 }
 
-void TofuColorTable::Describe(Record<TofuColorTable>& record) { record.Field<&TofuColorTable::Colors>(); }
+void TofuColorTable::Describe(Record<TofuColorTable>& record) { record.Fields<&TofuColorTable::Colors>(); }
 
 const RegisterSettings<TofuColorTable> registeredTofuColorTable;
 

@@ -3,9 +3,8 @@
 namespace Nimb::Data {
 
 void BlueprintDifficultyRow::Describe(Record<BlueprintDifficultyRow>& record) {
-    record.Field<&BlueprintDifficultyRow::Key>();
-    record.Field<&BlueprintDifficultyRow::BlockCount>();
-    record.Field<&BlueprintDifficultyRow::SubstepCountPerStep>();
+    using Self = BlueprintDifficultyRow;
+    record.Fields<&Self::Key, &Self::BlockCount, &Self::SubstepCountPerStep>();
 }
 
 BlueprintDifficultyTable::BlueprintDifficultyTable(std::vector<BlueprintDifficultyRow> rows)

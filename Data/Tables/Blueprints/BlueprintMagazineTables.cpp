@@ -6,13 +6,11 @@ void BlueprintMagazineCategoryInfo::Describe(Record<BlueprintMagazineCategoryInf
     using Info = BlueprintMagazineCategoryInfo;
     record.Field<&Info::SortBy>().With(TV::Unique(), TV::Required(), TV::PositiveNum());
     record.Field<&Info::CategoryKey>().With(TV::Required(), TV::Key());
-    record.Field<&Info::CategoryTitle>();
-    record.Field<&Info::CategoryDescription>();
-    record.Field<&Info::CategoryButtonTemplate>();
+    record.Fields<&Info::CategoryTitle, &Info::CategoryDescription, &Info::CategoryButtonTemplate>();
     record.Field<&Info::CategoryButtonImage>().With(TV::CataloguedSprite());
-    record.Field<&Info::HeaderType>();
+    record.Fields<&Info::HeaderType>();
     record.Field<&Info::HeaderImage>().With(TV::CataloguedSprite());
-    record.Field<&Info::IsTheme>();
+    record.Fields<&Info::IsTheme>();
     record.Field<&Info::StartDate>().With(TV::DateTimeFormatted());
     record.Field<&Info::EndDate>().With(TV::DateTimeFormatted());
     record.AfterReading<&Info::ReadFromTo>();
@@ -36,7 +34,7 @@ void BlueprintOverrideDataInfo::Describe(Record<BlueprintOverrideDataInfo>& reco
     using Info = BlueprintOverrideDataInfo;
     record.Field<&Info::Key>().With(TV::Key(), TV::Required());
     record.Field<&Info::TabCategory>().With(TV::TableKeyRef<BlueprintMagazineCategoryTable>());
-    record.Field<&Info::Type>();
+    record.Fields<&Info::Type>();
     record.Field<&Info::BlueprintPresetList>().With(TV::TableKeyRef<BlueprintPresetTable>());
     record.Field<&Info::BlueprintPresetThemeList>().With(TV::TableKeyRef<BlueprintPresetThemeTable>());
 }

@@ -6,15 +6,15 @@ void BlueprintPresetInfo::Describe(Record<BlueprintPresetInfo>& record) {
     using Info = BlueprintPresetInfo;
     record.Field<&Info::Key>().With(TV::Required(), TV::Key());
     record.Field("Title", &Info::Name);
-    record.Field<&Info::Desc>();
+    record.Fields<&Info::Desc>();
     record.Field("HowToGet", &Info::HowToGetDesc);
     record.Field<&Info::AttractionBuildingKey>().With(TV::Required(), TV::TableKeyRef<AttractionBuildingTable>());
     record.Field<&Info::BuildingBlueprint>().With(TV::PatchDataBuildingBlueprint());
     record.Field<&Info::CreatorType>().With(TV::OneOf({"HJWPremium", "HJW", "NpcChaos", "VeskAcademy"}));
     record.Field<&Info::CreatorGrade>().With(TV::TableFieldRef<CreatorGradeTable>("CreatorGrade"));
-    record.Field<&Info::BlueprintGrade>();
+    record.Fields<&Info::BlueprintGrade>();
     record.Field<&Info::Icon>().With(TV::CataloguedSprite());
-    record.Field<&Info::BlockPiecePrice>();
+    record.Fields<&Info::BlockPiecePrice>();
 }
 
 BlueprintPresetTable::BlueprintPresetTable(std::vector<BlueprintPresetInfo> rows)
@@ -40,18 +40,17 @@ BlueprintSource BlueprintPresetTable::GetSource(std::string_view creatorType) {
 }
 
 void BlueprintPresetThemeInfo::RepresentImageInfo::Describe(Record<RepresentImageInfo>& record) {
-    record.Field<&RepresentImageInfo::Big>().With(TV::CataloguedSprite());
-    record.Field<&RepresentImageInfo::Small>().With(TV::CataloguedSprite());
+    using Self = RepresentImageInfo;
+    record.Field<&Self::Big>().With(TV::CataloguedSprite());
+    record.Field<&Self::Small>().With(TV::CataloguedSprite());
 }
 
 void BlueprintPresetThemeInfo::Describe(Record<BlueprintPresetThemeInfo>& record) {
     using Info = BlueprintPresetThemeInfo;
     record.Field<&Info::Key>().With(TV::Required(), TV::Key());
-    record.Field<&Info::Title>();
-    record.Field<&Info::Desc>();
+    record.Fields<&Info::Title, &Info::Desc>();
     record.Field<&Info::RepresentImage>().With(TV::Required());
-    record.Field<&Info::CreatorName>();
-    record.Field<&Info::CreatorGrade>();
+    record.Fields<&Info::CreatorName, &Info::CreatorGrade>();
     record.Field<&Info::UnlockLevel>().With(TV::Range(1, 1000));
     record.Field<&Info::BlueprintPresetList>().With(TV::TableKeyRef<BlueprintPresetTable>());
 }
@@ -59,10 +58,10 @@ void BlueprintPresetThemeInfo::Describe(Record<BlueprintPresetThemeInfo>& record
 void QualifiedBlueprintInfo::Describe(Record<QualifiedBlueprintInfo>& record) {
     using Info = QualifiedBlueprintInfo;
     record.Field<&Info::Key>().With(TV::Key(), TV::Required());
-    record.Field<&Info::Title>();
+    record.Fields<&Info::Title>();
     record.Field<&Info::AttractionBuildingKey>().With(TV::TableKeyRef<AttractionBuildingTable>());
     record.Field<&Info::BuildingBlueprint>().With(TV::PatchDataBuildingBlueprint());
-    record.Field<&Info::CreatorName>();
+    record.Fields<&Info::CreatorName>();
     record.Field<&Info::LikeCount>().With(TV::Required());
     record.Field<&Info::BuyCount>().With(TV::Required());
 }

@@ -17,9 +17,10 @@ BlockPiece PriceByUsedBlock::Calculate(int grade, int usedBlockCount) const {
 }
 
 void PriceByUsedBlock::Describe(Record<PriceByUsedBlock>& record) {
-    record.Field<&PriceByUsedBlock::MaxByGrade>().With(TV::Required(), TV::PositiveNum());
-    record.Field<&PriceByUsedBlock::MaxCount>().With(TV::Required(), TV::PositiveNum());
-    record.Field<&PriceByUsedBlock::Constant>();
+    using Self = PriceByUsedBlock;
+    record.Field<&Self::MaxByGrade>().With(TV::Required(), TV::PositiveNum());
+    record.Field<&Self::MaxCount>().With(TV::Required(), TV::PositiveNum());
+    record.Fields<&Self::Constant>();
 }
 
 BlockPiece BlueprintPriceSettings::Calculate(int grade, int usedBlockCount,
@@ -29,9 +30,10 @@ BlockPiece BlueprintPriceSettings::Calculate(int grade, int usedBlockCount,
 }
 
 void BlueprintPriceSettings::Describe(Record<BlueprintPriceSettings>& record) {
-    record.Field<&BlueprintPriceSettings::BasePrice>().With(TV::NonNegativeNum(), TV::Required());
-    record.Field<&BlueprintPriceSettings::ByGrade>().With(TV::NonNegativeNum());
-    record.Field<&BlueprintPriceSettings::ByUsedBlock>().With(TV::Required());
+    using Self = BlueprintPriceSettings;
+    record.Field<&Self::BasePrice>().With(TV::NonNegativeNum(), TV::Required());
+    record.Field<&Self::ByGrade>().With(TV::NonNegativeNum());
+    record.Field<&Self::ByUsedBlock>().With(TV::Required());
 }
 
 void SpecialBlockFeaturingSettings::SpecialBlockFeaturingInfo::Describe(Record<SpecialBlockFeaturingInfo>& record) {
@@ -41,8 +43,9 @@ void SpecialBlockFeaturingSettings::SpecialBlockFeaturingInfo::Describe(Record<S
 }
 
 void SpecialBlockFeaturingSettings::Describe(Record<SpecialBlockFeaturingSettings>& record) {
-    record.Field<&SpecialBlockFeaturingSettings::Popular>().With(TV::Required());
-    record.Field<&SpecialBlockFeaturingSettings::New>().With(TV::Required());
+    using Self = SpecialBlockFeaturingSettings;
+    record.Field<&Self::Popular>().With(TV::Required());
+    record.Field<&Self::New>().With(TV::Required());
 }
 
 void BlueprintSettings::Describe(Record<BlueprintSettings>& record) {

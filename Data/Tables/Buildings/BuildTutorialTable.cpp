@@ -3,14 +3,14 @@
 namespace Nimb::Data {
 
 void BuildTutorialInfo::Step::Describe(Record<Step>& record) {
-    record.Field<&Step::Automatic>();
-    record.Field<&Step::Description>();
+    using Self = Step;
+    record.Fields<&Self::Automatic, &Self::Description>();
 }
 
 void BuildTutorialInfo::Describe(Record<BuildTutorialInfo>& record) {
-    record.Field<&BuildTutorialInfo::TutorialTemplate>().With(TV::PatchDataBuildingBlueprint());
-    record.Field<&BuildTutorialInfo::Steps>();
-    record.Field<&BuildTutorialInfo::RewardItems>();
+    using Self = BuildTutorialInfo;
+    record.Field<&Self::TutorialTemplate>().With(TV::PatchDataBuildingBlueprint());
+    record.Fields<&Self::Steps, &Self::RewardItems>();
 }
 
 bool BuildTutorialInfo::TryDirect(BuildingBlueprint& blueprint) const {

@@ -26,32 +26,32 @@ struct BuffStepsForm {
 }
 
 void BuildingCondition::Describe(Record<BuildingCondition>& record) {
-    record.Field<&BuildingCondition::ChunkWidth>().With(TV::Range(1, 16), TV::Required());
-    record.Field<&BuildingCondition::ChunkLength>().With(TV::Required(), TV::Range(1, 16));
-    record.Field<&BuildingCondition::Grade>();
+    using Self = BuildingCondition;
+    record.Field<&Self::ChunkWidth>().With(TV::Range(1, 16), TV::Required());
+    record.Field<&Self::ChunkLength>().With(TV::Required(), TV::Range(1, 16));
+    record.Fields<&Self::Grade>();
 }
 
 void BuildingInfo::Describe(Record<BuildingInfo>& record) {
-    record.Field<&BuildingInfo::BuildingKey>().With(TV::Required(), TV::Key());
-    record.Field<&BuildingInfo::Index>();
-    record.Field<&BuildingInfo::Icon>().With(TV::Required(), TV::CataloguedSprite());
-    record.Field<&BuildingInfo::SortBy>().With(TV::PositiveNum(), TV::Required(), TV::Unique());
-    record.Field<&BuildingInfo::BlockVertexMax>().With(TV::Range(1, 9'999'999), TV::Required());
-    record.Field<&BuildingInfo::Condition>();
-    record.Field<&BuildingInfo::Name>();
-    record.Field<&BuildingInfo::Desc>();
-    record.Field("SegmentSkin", &BuildingInfo::_segmentSkin).With(TV::Required());
-    record.Field("PriceItems", &BuildingInfo::_priceItems)
+    using Self = BuildingInfo;
+    record.Field<&Self::BuildingKey>().With(TV::Required(), TV::Key());
+    record.Fields<&Self::Index>();
+    record.Field<&Self::Icon>().With(TV::Required(), TV::CataloguedSprite());
+    record.Field<&Self::SortBy>().With(TV::PositiveNum(), TV::Required(), TV::Unique());
+    record.Field<&Self::BlockVertexMax>().With(TV::Range(1, 9'999'999), TV::Required());
+    record.Fields<&Self::Condition, &Self::Name, &Self::Desc>();
+    record.Field("SegmentSkin", &Self::_segmentSkin).With(TV::Required());
+    record.Field("PriceItems", &Self::_priceItems)
         .With(TV::Required(),
               TV::ContainsCurrencyIf(InTables<AttractionBuildingTable, ResidenceBuildingTable, ShopBuildingTable>(),
                                      ItemCurrencyType::BlockPiece));
-    record.Field<&BuildingInfo::HappinessPointSupply>().With(TV::PositiveNumIf(InTables<ResidenceBuildingTable>()));
-    record.Field<&BuildingInfo::Sound>();
+    record.Field<&Self::HappinessPointSupply>().With(TV::PositiveNumIf(InTables<ResidenceBuildingTable>()));
+    record.Fields<&Self::Sound>();
     const ValidationCondition earns = InTables<ResidenceBuildingTable, ShopBuildingTable>();
-    record.Field<&BuildingInfo::RewardItems>().With(TV::ContainsCurrencyIf(earns, ItemCurrencyType::GreenEssence),
-                                                    TV::ContainsVeskMasterExpIf(earns), TV::Required());
-    record.Field<&BuildingInfo::HeightLimit>().With(TV::Range(1, 120), TV::Required());
-    record.AfterReading<&BuildingInfo::ReadSegmentSkin>();
+    record.Field<&Self::RewardItems>().With(TV::ContainsCurrencyIf(earns, ItemCurrencyType::GreenEssence),
+                                            TV::ContainsVeskMasterExpIf(earns), TV::Required());
+    record.Field<&Self::HeightLimit>().With(TV::Range(1, 120), TV::Required());
+    record.AfterReading<&Self::ReadSegmentSkin>();
 }
 
 void BuildingInfo::ReadSegmentSkin() {
@@ -83,14 +83,14 @@ SpecialBuildingInfo SpecialBuildingInfo::CreateErrorInfo(Base::BuildingKey key) 
 }
 
 void SpecialBuildingInfo::Describe(Record<SpecialBuildingInfo>& record) {
+    using Self = SpecialBuildingInfo;
     record.Extends<BuildingInfo>();
-    record.Field<&SpecialBuildingInfo::BuffSummary>();
-    record.Field("OnClick", &SpecialBuildingInfo::_onClick);
-    record.Field("ActivityType", &SpecialBuildingInfo::_activityType);
-    record.Field<&SpecialBuildingInfo::UniquePerUser>();
-    record.Field("PerkEntry", &SpecialBuildingInfo::_perkEntries)
-        .With(TV::TableKeyRef<PerkPipoDetailTable>(), TV::Required());
-    record.Field<&SpecialBuildingInfo::VillageBuff>();
+    record.Fields<&Self::BuffSummary>();
+    record.Field("OnClick", &Self::_onClick);
+    record.Field("ActivityType", &Self::_activityType);
+    record.Fields<&Self::UniquePerUser>();
+    record.Field("PerkEntry", &Self::_perkEntries).With(TV::TableKeyRef<PerkPipoDetailTable>(), TV::Required());
+    record.Fields<&Self::VillageBuff>();
 }
 
 ResidenceBuildingInfo ResidenceBuildingInfo::CreateErrorInfo(Base::BuildingKey key) {
@@ -102,10 +102,10 @@ ResidenceBuildingInfo ResidenceBuildingInfo::CreateErrorInfo(Base::BuildingKey k
 void ResidenceBuildingInfo::Describe(Record<ResidenceBuildingInfo>& record) { record.Extends<BuildingInfo>(); }
 
 void ShopSaleItemInfo::Describe(Record<ShopSaleItemInfo>& record) {
-    record.Field<&ShopSaleItemInfo::RewardItems>().With(TV::ContainsCurrency(ItemCurrencyType::BlockPiece),
-                                                        TV::Required());
-    record.Field<&ShopSaleItemInfo::ItemIcon>().With(TV::Required(), TV::CataloguedSprite());
-    record.Field<&ShopSaleItemInfo::ItemName>();
+    using Self = ShopSaleItemInfo;
+    record.Field<&Self::RewardItems>().With(TV::ContainsCurrency(ItemCurrencyType::BlockPiece), TV::Required());
+    record.Field<&Self::ItemIcon>().With(TV::Required(), TV::CataloguedSprite());
+    record.Fields<&Self::ItemName>();
 }
 
 Level ShopBuildingInfo::GetMasteryLevelFromPoint(MasteryPoint point) const {
@@ -122,18 +122,20 @@ ShopBuildingInfo ShopBuildingInfo::CreateErrorInfo(Base::BuildingKey key) {
 }
 
 void ShopBuildingInfo::Describe(Record<ShopBuildingInfo>& record) {
+    using Self = ShopBuildingInfo;
     record.Extends<BuildingInfo>();
-    record.Field<&ShopBuildingInfo::ProductionSlotAbilityKey>();
-    record.Field<&ShopBuildingInfo::BuildingTier>().With(TV::Required(), TV::PositiveNum());
-    record.Field<&ShopBuildingInfo::PipoSlotPerkCategory>().With(
-        TV::Required(), TV::FieldValidator<PerkCategoryKeyListTypeValidator>());
-    record.Field<&ShopBuildingInfo::Sale>().With(TV::Required());
-    record.Field<&ShopBuildingInfo::MasteryApplyLv>().With(TV::Required(), TV::PositiveNum());
+    record.Fields<&Self::ProductionSlotAbilityKey>();
+    record.Field<&Self::BuildingTier>().With(TV::Required(), TV::PositiveNum());
+    record.Field<&Self::PipoSlotPerkCategory>().With(TV::Required(),
+                                                     TV::FieldValidator<PerkCategoryKeyListTypeValidator>());
+    record.Field<&Self::Sale>().With(TV::Required());
+    record.Field<&Self::MasteryApplyLv>().With(TV::Required(), TV::PositiveNum());
 }
 
 void SecondBlueprintButtonSize::Describe(Record<SecondBlueprintButtonSize>& record) {
-    record.Field<&SecondBlueprintButtonSize::Height>().With(TV::Range(0, 120));
-    record.Field<&SecondBlueprintButtonSize::ButtonSize>();
+    using Self = SecondBlueprintButtonSize;
+    record.Field<&Self::Height>().With(TV::Range(0, 120));
+    record.Fields<&Self::ButtonSize>();
 }
 
 BlueprintButtonSize AttractionBuildingInfo::ResolveBlueprintButtonSize(float height) const {

@@ -25,24 +25,23 @@ void TakeTemplatesFromBelow(std::span<BuildingLevelInfo* const> levels) {
 
 }
 
-void LevelUpCost::Describe(Record<LevelUpCost>& record) { record.Field<&LevelUpCost::NeedTime>(); }
+void LevelUpCost::Describe(Record<LevelUpCost>& record) { record.Fields<&LevelUpCost::NeedTime>(); }
 
 void BuildingLevelInfo::Describe(Record<BuildingLevelInfo>& record) {
+    using Self = BuildingLevelInfo;
     const ValidationCondition isReadyMade = InTables<ResidenceLevelTable, ShopLevelTable, SpecialBuildingLevelTable>();
-    record.Field<&BuildingLevelInfo::BuildingKey>().With(
+    record.Field<&Self::BuildingKey>().With(
         TV::TableKeyRefIf<AttractionBuildingTable>(InTables<AttractionLevelTable>()),
         TV::TableKeyRefIf<SpecialBuildingTable>(InTables<SpecialBuildingLevelTable>()),
         TV::TableKeyRefIf<ResidenceBuildingTable>(InTables<ResidenceLevelTable>()), TV::Required(),
         TV::TableKeyRefIf<ShopBuildingTable>(InTables<ShopLevelTable>()));
-    record.Field<&BuildingLevelInfo::Level>().With(TV::PositiveNum(), TV::Required());
-    record.Field<&BuildingLevelInfo::BuildingTemplate>().With(TV::PatchDataBuildingTemplate(),
-                                                              TV::RequiredIf(isReadyMade));
-    record.Field<&BuildingLevelInfo::TutorialTemplate>().With(TV::PatchDataBuildingBlueprint(),
-                                                              TV::RequiredIf(isReadyMade));
-    record.Field<&BuildingLevelInfo::BuildingMannequin>().With(TV::RequiredIf(InTables<ShopLevelTable>()),
-                                                               TV::PatchDataMannequinTemplate());
-    record.Field<&BuildingLevelInfo::BuildingAssetTemplate>().With(TV::CataloguedTemplate());
-    record.Field<&BuildingLevelInfo::LevelUpCost>();
+    record.Field<&Self::Level>().With(TV::PositiveNum(), TV::Required());
+    record.Field<&Self::BuildingTemplate>().With(TV::PatchDataBuildingTemplate(), TV::RequiredIf(isReadyMade));
+    record.Field<&Self::TutorialTemplate>().With(TV::PatchDataBuildingBlueprint(), TV::RequiredIf(isReadyMade));
+    record.Field<&Self::BuildingMannequin>().With(TV::RequiredIf(InTables<ShopLevelTable>()),
+                                                  TV::PatchDataMannequinTemplate());
+    record.Field<&Self::BuildingAssetTemplate>().With(TV::CataloguedTemplate());
+    record.Fields<&Self::LevelUpCost>();
 }
 
 BuildingLevelInfo BuildingLevelInfo::CreateErrorInfo(const Base::BuildingLevelKey& key) {
@@ -55,12 +54,12 @@ BuildingLevelInfo BuildingLevelInfo::CreateErrorInfo(const Base::BuildingLevelKe
 }
 
 void SpecialBuildingLevelInfo::Condition::Describe(Record<Condition>& record) {
-    record.Field<&Condition::AccountDevelopmentLevel>();
+    record.Fields<&Condition::AccountDevelopmentLevel>();
 }
 
 void SpecialBuildingLevelInfo::Describe(Record<SpecialBuildingLevelInfo>& record) {
     record.Extends<BuildingLevelInfo>();
-    record.Field<&SpecialBuildingLevelInfo::Condition>();
+    record.Fields<&SpecialBuildingLevelInfo::Condition>();
 }
 
 SpecialBuildingLevelInfo SpecialBuildingLevelInfo::CreateErrorInfo(const Base::BuildingLevelKey& key) {

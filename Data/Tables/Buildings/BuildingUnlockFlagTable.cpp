@@ -3,8 +3,8 @@
 namespace Nimb::Data {
 
 void MaxBuildRow::Describe(Record<MaxBuildRow>& record) {
-    record.Field<&MaxBuildRow::Level>();
-    record.Field<&MaxBuildRow::Amount>();
+    using Self = MaxBuildRow;
+    record.Fields<&Self::Level, &Self::Amount>();
 }
 
 std::optional<int> BuildingUnlockFlagInfo::GetMaxBuildAmount(Base::Level playerLevel) const {
@@ -17,13 +17,11 @@ std::optional<int> BuildingUnlockFlagInfo::GetMaxBuildAmount(Base::Level playerL
 }
 
 void BuildingUnlockFlagInfo::Describe(Record<BuildingUnlockFlagInfo>& record) {
-    record.Field<&BuildingUnlockFlagInfo::BuildingKey>().With(TV::Key());
-    record.Field<&BuildingUnlockFlagInfo::Level>();
-    record.Field<&BuildingUnlockFlagInfo::DefaultMaxBuildAmount>();
-    record.Field<&BuildingUnlockFlagInfo::NewMaxBuild>();
-    record.Field<&BuildingUnlockFlagInfo::HappinessPoint>();
-    record.Field("UserCondition", &BuildingUnlockFlagInfo::UnlockCondition);
-    record.Field<&BuildingUnlockFlagInfo::Default>().With(TV::Required());
+    using Self = BuildingUnlockFlagInfo;
+    record.Field<&Self::BuildingKey>().With(TV::Key());
+    record.Fields<&Self::Level, &Self::DefaultMaxBuildAmount, &Self::NewMaxBuild, &Self::HappinessPoint>();
+    record.Field("UserCondition", &Self::UnlockCondition);
+    record.Field<&Self::Default>().With(TV::Required());
 }
 
 BuildingUnlockFlagTable::BuildingUnlockFlagTable(std::vector<BuildingUnlockFlagInfo> rows)

@@ -5,8 +5,9 @@
 namespace Nimb::Data {
 
 void HappinessPointData::Describe(Record<HappinessPointData>& record) {
-    record.Field<&HappinessPointData::HappinessPoint>().With(TV::Range(1, INT32_MAX));
-    record.Field<&HappinessPointData::BlockPiece>().With(TV::Range(1, INT32_MAX));
+    using Self = HappinessPointData;
+    record.Field<&Self::HappinessPoint>().With(TV::Range(1, INT32_MAX));
+    record.Field<&Self::BlockPiece>().With(TV::Range(1, INT32_MAX));
 }
 
 HappinessPointDataTable::HappinessPointDataTable(std::vector<HappinessPointData> rows) : _list(std::move(rows)) {

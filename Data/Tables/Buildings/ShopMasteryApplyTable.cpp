@@ -3,9 +3,10 @@
 namespace Nimb::Data {
 
 void ShopMasteryApplyInfo::Describe(Record<ShopMasteryApplyInfo>& record) {
-    record.Field<&ShopMasteryApplyInfo::BuildingTier>().With(TV::Required(), TV::PositiveNum(), TV::Key());
-    record.Field<&ShopMasteryApplyInfo::BaseRewardStack>().With(TV::Required(), TV::PositiveNum());
-    record.Field<&ShopMasteryApplyInfo::BaseMaxStorage>().With(TV::PositiveNum(), TV::Required());
+    using Self = ShopMasteryApplyInfo;
+    record.Field<&Self::BuildingTier>().With(TV::Required(), TV::PositiveNum(), TV::Key());
+    record.Field<&Self::BaseRewardStack>().With(TV::Required(), TV::PositiveNum());
+    record.Field<&Self::BaseMaxStorage>().With(TV::PositiveNum(), TV::Required());
 }
 
 const RegisterTable<ShopMasteryApplyTable> registeredShopMasteryApplyTable("Shop_MasteryApplyLv");

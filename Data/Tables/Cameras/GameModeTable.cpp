@@ -12,9 +12,9 @@ std::vector<GameModeConfig> WithMultiPlay(std::vector<GameModeConfig> rows) {
 }
 
 void GameModeConfig::Describe(Record<GameModeConfig>& record) {
-    record.Field<&GameModeConfig::Key>();
-    record.Field<&GameModeConfig::Activity>();
-    record.Field("Camera", &GameModeConfig::CameraConfigKey);
+    using Self = GameModeConfig;
+    record.Fields<&Self::Key, &Self::Activity>();
+    record.Field("Camera", &Self::CameraConfigKey);
 }
 
 GameModeTable::GameModeTable(std::vector<GameModeConfig> rows) : UniqueKeyTable(WithMultiPlay(std::move(rows))) {}

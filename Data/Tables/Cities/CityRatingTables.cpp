@@ -16,8 +16,9 @@ void CityRatingSettings::Describe(Record<CityRatingSettings>& record) {
 }
 
 void CityRatingStampRewardInfo::Describe(Record<CityRatingStampRewardInfo>& record) {
-    record.Field<&CityRatingStampRewardInfo::StampCount>().With(TV::PositiveNum());
-    record.Field<&CityRatingStampRewardInfo::RewardItems>();
+    using Self = CityRatingStampRewardInfo;
+    record.Field<&Self::StampCount>().With(TV::PositiveNum());
+    record.Fields<&Self::RewardItems>();
 }
 
 CityRatingStampRewardTable::CityRatingStampRewardTable(std::vector<CityRatingStampRewardInfo> rows)

@@ -29,23 +29,26 @@ void CityTourSettings::Describe(Record<CityTourSettings>& record) {
 }
 
 void CityTourRewardBoxInfo::Describe(Record<CityTourRewardBoxInfo>& record) {
-    record.Field<&CityTourRewardBoxInfo::Platinum>().With(TV::Required(), Percent());
-    record.Field<&CityTourRewardBoxInfo::Gold>().With(TV::Required(), Percent());
-    record.Field<&CityTourRewardBoxInfo::Silver>().With(TV::Required(), Percent());
+    using Self = CityTourRewardBoxInfo;
+    record.Field<&Self::Platinum>().With(TV::Required(), Percent());
+    record.Field<&Self::Gold>().With(TV::Required(), Percent());
+    record.Field<&Self::Silver>().With(TV::Required(), Percent());
 }
 
 void CityTourPipoChangeInfo::Describe(Record<CityTourPipoChangeInfo>& record) {
-    record.Field<&CityTourPipoChangeInfo::Platinum>().With(Percent());
-    record.Field<&CityTourPipoChangeInfo::Gold>().With(Percent());
+    using Self = CityTourPipoChangeInfo;
+    record.Field<&Self::Platinum>().With(Percent());
+    record.Field<&Self::Gold>().With(Percent());
 }
 
 void CityTourRewardInfo::Describe(Record<CityTourRewardInfo>& record) {
-    record.Field<&CityTourRewardInfo::UsedTicketCount>().With(TV::Required(), TV::PositiveNum());
-    record.Field<&CityTourRewardInfo::BoxCount>().With(TV::PositiveNum(), TV::Required());
-    record.Field<&CityTourRewardInfo::BoxChance>().With(TV::Required());
-    record.Field<&CityTourRewardInfo::PickupPipoAppearChance>().With(TV::Required(), Percent());
-    record.Field<&CityTourRewardInfo::PipoChance>().With(TV::Required());
-    record.Field<&CityTourRewardInfo::NotOwnedPipoAppearChance>().With(TV::Required(), Percent());
+    using Self = CityTourRewardInfo;
+    record.Field<&Self::UsedTicketCount>().With(TV::Required(), TV::PositiveNum());
+    record.Field<&Self::BoxCount>().With(TV::PositiveNum(), TV::Required());
+    record.Field<&Self::BoxChance>().With(TV::Required());
+    record.Field<&Self::PickupPipoAppearChance>().With(TV::Required(), Percent());
+    record.Field<&Self::PipoChance>().With(TV::Required());
+    record.Field<&Self::NotOwnedPipoAppearChance>().With(TV::Required(), Percent());
 }
 
 CityTourRewardTable::CityTourRewardTable(const std::vector<CityTourRewardInfo>& rows) {
@@ -60,11 +63,10 @@ int CityTourRewardTable::GetBoxCount(Ticket usedTickets) const {
 }
 
 void CityTourBoxDesignInfo::Describe(Record<CityTourBoxDesignInfo>& record) {
-    record.Field<&CityTourBoxDesignInfo::Key>();
-    record.Field("OverrideDesign", &CityTourBoxDesignInfo::OverrideDateTerm);
-    record.Field<&CityTourBoxDesignInfo::PlacedAsset>();
-    record.Field<&CityTourBoxDesignInfo::UIAsset>();
-    record.Field<&CityTourBoxDesignInfo::IconAsset>();
+    using Self = CityTourBoxDesignInfo;
+    record.Fields<&Self::Key>();
+    record.Field("OverrideDesign", &Self::OverrideDateTerm);
+    record.Fields<&Self::PlacedAsset, &Self::UIAsset, &Self::IconAsset>();
 }
 
 const CityTourBoxDesignInfo* CityTourBoxDesignTable::GetCurrentInfo(UtcTime now) const {
@@ -78,8 +80,9 @@ const CityTourBoxDesignInfo* CityTourBoxDesignTable::GetCurrentInfo(UtcTime now)
 }
 
 void CityTourBoxInfo::Describe(Record<CityTourBoxInfo>& record) {
-    record.Field<&CityTourBoxInfo::Key>().With(TV::Required(), TV::Key());
-    record.Field<&CityTourBoxInfo::RewardTableKey>().With(TV::Required(), TV::TableKeyRef<RewardTable>());
+    using Self = CityTourBoxInfo;
+    record.Field<&Self::Key>().With(TV::Required(), TV::Key());
+    record.Field<&Self::RewardTableKey>().With(TV::Required(), TV::TableKeyRef<RewardTable>());
 }
 
 void CityTourPickupPipoPoolInfo::Describe(Record<CityTourPickupPipoPoolInfo>& record) {

@@ -5,8 +5,9 @@
 namespace Nimb::Data {
 
 void CollectingBookGroupMemberInfo::Describe(Record<CollectingBookGroupMemberInfo>& record) {
-    record.Field<&CollectingBookGroupMemberInfo::Key>().With(TV::Required());
-    record.Field<&CollectingBookGroupMemberInfo::BlockKey>().With(TV::Required(), TV::TableKeyRef<BlockDetailTable>());
+    using Self = CollectingBookGroupMemberInfo;
+    record.Field<&Self::Key>().With(TV::Required());
+    record.Field<&Self::BlockKey>().With(TV::Required(), TV::TableKeyRef<BlockDetailTable>());
 }
 
 CollectingBookGroupMemberSetTable::CollectingBookGroupMemberSetTable(std::vector<CollectingBookGroupMemberInfo> rows)

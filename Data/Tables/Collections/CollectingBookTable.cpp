@@ -3,8 +3,8 @@
 namespace Nimb::Data {
 
 void CollectingBookRewardCurrency::Describe(Record<CollectingBookRewardCurrency>& record) {
-    record.Field<&CollectingBookRewardCurrency::BlockPiece>();
-    record.Field<&CollectingBookRewardCurrency::FreeCrystal>();
+    using Self = CollectingBookRewardCurrency;
+    record.Fields<&Self::BlockPiece, &Self::FreeCrystal>();
 }
 
 void CollectingBookReward::Describe(Record<CollectingBookReward>& record) {
@@ -22,7 +22,7 @@ void CollectingBookInfo::Describe(Record<CollectingBookInfo>& record) {
     record.Field<&Info::Grade>().With(TV::Required());
     record.Field("Sortby", &Info::SortBy).With(TV::Required(), TV::Unique());
     record.Field<&Info::SeasonKey>().With(TV::TableKeyRef<SeasonTable>());
-    record.Field<&Info::Name>();
+    record.Fields<&Info::Name>();
     record.Field("RewardItems", &Info::Reward).With(TV::Required());
     record.Field("ThumbnailImageAsset", &Info::Icon).With(TV::CataloguedSprite(), TV::Required());
     record.Field<&Info::DetailPopupImageAsset>().With(TV::CataloguedType("DataAsset"));

@@ -3,12 +3,13 @@
 namespace Nimb::Data {
 
 void CompleteRewardInfo::Describe(Record<CompleteRewardInfo>& record) {
-    record.Field<&CompleteRewardInfo::RewardItems>();
+    record.Fields<&CompleteRewardInfo::RewardItems>();
 }
 
 void PipoCollectionLevelRewardInfo::Describe(Record<PipoCollectionLevelRewardInfo>& record) {
-    record.Field<&PipoCollectionLevelRewardInfo::SumOfPipoLevel>().With(TV::Required(), TV::Range(1, 50));
-    record.Field<&PipoCollectionLevelRewardInfo::RewardItems>().With(TV::SingleRewardItems());
+    using Self = PipoCollectionLevelRewardInfo;
+    record.Field<&Self::SumOfPipoLevel>().With(TV::Required(), TV::Range(1, 50));
+    record.Field<&Self::RewardItems>().With(TV::SingleRewardItems());
 }
 
 const SeasonInfo* PipoCollectionInfo::TryGetSeasonInfo(const SeasonTable& seasons) const {
@@ -22,10 +23,10 @@ bool PipoCollectionInfo::CheckUpdateLabel(UtcTime time) const {
 void PipoCollectionInfo::Describe(Record<PipoCollectionInfo>& record) {
     using Info = PipoCollectionInfo;
     record.Field<&Info::Key>().With(TV::Required(), TV::Key());
-    record.Field<&Info::Name>();
+    record.Fields<&Info::Name>();
     record.Field<&Info::SortOrder>().With(TV::Unique(), TV::Required(), TV::PositiveNum());
     record.Field<&Info::SeasonKey>().With(TV::TableKeyRef<SeasonTable>());
-    record.Field<&Info::UpdateLabelTerm>();
+    record.Fields<&Info::UpdateLabelTerm>();
     record.Field<&Info::PerkEntry>().With(TV::TableKeyRef<PerkPipoDetailTable>());
     record.Field<&Info::ThumbnailImageAsset>().With(TV::CataloguedSprite());
     record.Field<&Info::DetailPopupImageAsset>().With(TV::CataloguedSprite());

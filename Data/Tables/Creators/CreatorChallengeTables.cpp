@@ -5,8 +5,7 @@ namespace Nimb::Data {
 void CreatorChallengeThemeInfo::Describe(Record<CreatorChallengeThemeInfo>& record) {
     using Info = CreatorChallengeThemeInfo;
     record.Field("ThemeKey", &Info::Key).With(TV::Key(), TV::Required());
-    record.Field<&Info::Name>();
-    record.Field<&Info::Desc>();
+    record.Fields<&Info::Name, &Info::Desc>();
     record.Field("BlockKey", &Info::BlockKeys).With(TV::TableKeyRef<BlockDetailTable>(), TV::Required());
 }
 
@@ -14,7 +13,7 @@ void CreatorChallengeBlockListInfo::Describe(Record<CreatorChallengeBlockListInf
     using Info = CreatorChallengeBlockListInfo;
     record.Field("BlockListKey", &Info::Key).With(TV::Key(), TV::Required());
     record.Field("BlockKey", &Info::BlockKeys).With(TV::TableKeyRef<BlockDetailTable>(), TV::Required());
-    record.Field<&Info::Name>();
+    record.Fields<&Info::Name>();
 }
 
 const RegisterTable<CreatorChallengeThemeTable> registeredCreatorChallengeThemeTable("Creator_ChallengeBuildTheme");

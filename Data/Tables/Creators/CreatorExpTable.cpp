@@ -5,8 +5,9 @@
 namespace Nimb::Data {
 
 void CreatorExpInfo::Describe(Record<CreatorExpInfo>& record) {
-    record.Field<&CreatorExpInfo::CreatorExp>().With(TV::Required(), TV::GreaterThanOrEqual(0));
-    record.Field<&CreatorExpInfo::RewardItems>().With(TV::Required());
+    using Self = CreatorExpInfo;
+    record.Field<&Self::CreatorExp>().With(TV::Required(), TV::GreaterThanOrEqual(0));
+    record.Field<&Self::RewardItems>().With(TV::Required());
 }
 
 const CreatorExpInfo* CreatorExpTable::GetLastExpInfo(CreatorExp exp) const {

@@ -11,8 +11,7 @@ std::strong_ordering CreatorGradeInfo::operator<=>(const CreatorGradeInfo& other
 void CreatorGradeInfo::Describe(Record<CreatorGradeInfo>& record) {
     using Info = CreatorGradeInfo;
     record.Field<&Info::CreatorGrade>().With(TV::Required());
-    record.Field<&Info::Name>();
-    record.Field<&Info::Desc>();
+    record.Fields<&Info::Name, &Info::Desc>();
     record.Field<&Info::CreatorGradeSubLevel>().With(TV::Required(), TV::Range(1, 3));
     record.Field<&Info::RequiredExp>().With(TV::GreaterThanOrEqual(0), TV::Required());
     record.Field<&Info::GradeUpRequiredSellingCount>().With(TV::GreaterThanOrEqual(0));

@@ -14,14 +14,16 @@ int ValueBySell::Calculate(int grade, int amount, BlockPiece price) const {
 }
 
 void ValueBySell::Describe(Record<ValueBySell>& record) {
-    record.Field<&ValueBySell::ByGrade>().With(TV::Required(), TV::GreaterThanOrEqual(0));
-    record.Field<&ValueBySell::Constant>().With(TV::Required(), TV::RangeFloat(0, 100));
+    using Self = ValueBySell;
+    record.Field<&Self::ByGrade>().With(TV::Required(), TV::GreaterThanOrEqual(0));
+    record.Field<&Self::Constant>().With(TV::Required(), TV::RangeFloat(0, 100));
 }
 
 void RegistrationExp::Describe(Record<RegistrationExp>& record) {
-    record.Field<&RegistrationExp::UsingBlockCountConstant>().With(TV::RangeFloat(0, 100), TV::Required());
-    record.Field<&RegistrationExp::MinExp>().With(TV::PositiveNum(), TV::Required());
-    record.Field<&RegistrationExp::MaxExp>().With(TV::Required(), TV::PositiveNum());
+    using Self = RegistrationExp;
+    record.Field<&Self::UsingBlockCountConstant>().With(TV::RangeFloat(0, 100), TV::Required());
+    record.Field<&Self::MinExp>().With(TV::PositiveNum(), TV::Required());
+    record.Field<&Self::MaxExp>().With(TV::Required(), TV::PositiveNum());
 }
 
 CreatorExp CreatorExpSettings::GetRegistrationReward(int blockCount) const {
@@ -30,8 +32,9 @@ CreatorExp CreatorExpSettings::GetRegistrationReward(int blockCount) const {
 }
 
 void CreatorExpSettings::Describe(Record<CreatorExpSettings>& record) {
-    record.Field<&CreatorExpSettings::Build>().With(TV::Required());
-    record.Field<&CreatorExpSettings::Sell>().With(TV::Required());
+    using Self = CreatorExpSettings;
+    record.Field<&Self::Build>().With(TV::Required());
+    record.Field<&Self::Sell>().With(TV::Required());
 }
 
 void CreatorCreditSettings::Describe(Record<CreatorCreditSettings>& record) {
@@ -46,15 +49,17 @@ void CreatorChallengeInfo::CreatorChallengeCompleteConditionInfo::Describe(
 }
 
 void CreatorChallengeInfo::Describe(Record<CreatorChallengeInfo>& record) {
-    record.Field<&CreatorChallengeInfo::Theme>().With(TV::TableKeyRef<CreatorChallengeThemeTable>(), TV::Required());
-    record.Field<&CreatorChallengeInfo::CompleteCondition>().With(TV::Required());
+    using Self = CreatorChallengeInfo;
+    record.Field<&Self::Theme>().With(TV::TableKeyRef<CreatorChallengeThemeTable>(), TV::Required());
+    record.Field<&Self::CompleteCondition>().With(TV::Required());
 }
 
 void CreatorSettings::Describe(Record<CreatorSettings>& record) {
-    record.Field<&CreatorSettings::CreatorLevelCondition>().With(TV::Required(), TV::PositiveNum());
-    record.Field<&CreatorSettings::CreatorChallenge>().With(TV::Required());
-    record.Field<&CreatorSettings::CreatorExp>().With(TV::Required());
-    record.Field<&CreatorSettings::CreatorCredit>().With(TV::Required());
+    using Self = CreatorSettings;
+    record.Field<&Self::CreatorLevelCondition>().With(TV::Required(), TV::PositiveNum());
+    record.Field<&Self::CreatorChallenge>().With(TV::Required());
+    record.Field<&Self::CreatorExp>().With(TV::Required());
+    record.Field<&Self::CreatorCredit>().With(TV::Required());
 }
 
 const RegisterSettingsRecord<CreatorSettings> registeredCreatorSettings("Creator_Setting");

@@ -5,11 +5,8 @@ namespace Nimb::Data {
 void CreatorUnlockContentsInfo::Describe(Record<CreatorUnlockContentsInfo>& record) {
     using Info = CreatorUnlockContentsInfo;
     record.Field<&Info::UnlockContentKey>().With(TV::Required(), TV::Key());
-    record.Field<&Info::BenefitType>();
-    record.Field<&Info::UnlockContentImageCatalogued>();
-    record.Field<&Info::BenefitTitle>();
-    record.Field<&Info::BenefitDescForUnlockPopup>();
-    record.Field<&Info::UnlockContentDesc>();
+    record.Fields<&Info::BenefitType, &Info::UnlockContentImageCatalogued, &Info::BenefitTitle,
+                  &Info::BenefitDescForUnlockPopup, &Info::UnlockContentDesc>();
 }
 
 CreatorUnlockContentsInfo CreatorUnlockContentsTable::CreateErrorInfo(const UnlockContentKey& key) {

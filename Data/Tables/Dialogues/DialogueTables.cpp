@@ -7,11 +7,11 @@
 namespace Nimb::Data {
 
 void DialogueCharInfo::Describe(Record<DialogueCharInfo>& record) {
-    record.Field<&DialogueCharInfo::Key>().With(TV::Key(), TV::Required());
-    record.Field<&DialogueCharInfo::PipoPresetKey>().With(TV::TableKeyRef<PipoPresetTable>());
-    record.Field<&DialogueCharInfo::ArtAsset>().With(TV::CataloguedTemplate());
-    record.Field<&DialogueCharInfo::Sound>();
-    record.Field<&DialogueCharInfo::Name>();
+    using Self = DialogueCharInfo;
+    record.Field<&Self::Key>().With(TV::Key(), TV::Required());
+    record.Field<&Self::PipoPresetKey>().With(TV::TableKeyRef<PipoPresetTable>());
+    record.Field<&Self::ArtAsset>().With(TV::CataloguedTemplate());
+    record.Fields<&Self::Sound, &Self::Name>();
 }
 
 DialogueCharInfo DialogueCharTable::CreateErrorInfo(const NpcKey& key) {
@@ -22,29 +22,27 @@ DialogueCharInfo DialogueCharTable::CreateErrorInfo(const NpcKey& key) {
 }
 
 void FaceInfo::Describe(Record<FaceInfo>& record) {
-    record.Field<&FaceInfo::Eyebrow>();
-    record.Field<&FaceInfo::Eye>();
-    record.Field<&FaceInfo::Mouth>();
-    record.Field<&FaceInfo::Hair>();
+    using Self = FaceInfo;
+    record.Fields<&Self::Eyebrow, &Self::Eye, &Self::Mouth, &Self::Hair>();
 }
 
 void DressInfo::Describe(Record<DressInfo>& record) {
-    record.Field<&DressInfo::Top>();
-    record.Field<&DressInfo::Bottom>();
+    using Self = DressInfo;
+    record.Fields<&Self::Top, &Self::Bottom>();
 }
 
 void FashionInfo::Describe(Record<FashionInfo>& record) {
-    record.Field<&FashionInfo::Face>();
-    record.Field<&FashionInfo::Dress>();
+    using Self = FashionInfo;
+    record.Fields<&Self::Face, &Self::Dress>();
 }
 
 std::string VillagerTalkInfo::GetRandomStoryName() const { return "Villager/" + PickRandom(DialogueNames); }
 
 void VillagerTalkInfo::Describe(Record<VillagerTalkInfo>& record) {
-    record.Field<&VillagerTalkInfo::Key>().With(TV::Required(), TV::Unique());
-    record.Field<&VillagerTalkInfo::Weight>().With(TV::RangeFloat(0, std::numeric_limits<float>::max()));
-    record.Field<&VillagerTalkInfo::DialogueNames>();
-    record.Field<&VillagerTalkInfo::Fashion>();
+    using Self = VillagerTalkInfo;
+    record.Field<&Self::Key>().With(TV::Required(), TV::Unique());
+    record.Field<&Self::Weight>().With(TV::RangeFloat(0, std::numeric_limits<float>::max()));
+    record.Fields<&Self::DialogueNames, &Self::Fashion>();
 }
 
 const VillagerTalkInfo& VillagerTalkNormalTable::PickRandom() const {
@@ -52,13 +50,15 @@ const VillagerTalkInfo& VillagerTalkNormalTable::PickRandom() const {
 }
 
 void NPCRandomDialogueInfo::Describe(Record<NPCRandomDialogueInfo>& record) {
-    record.Field<&NPCRandomDialogueInfo::DailyFirstInteraction>().With(TV::PatchDataDialogue(), TV::Required());
-    record.Field<&NPCRandomDialogueInfo::RepeatInteraction>().With(TV::PatchDataDialogue(), TV::Required());
+    using Self = NPCRandomDialogueInfo;
+    record.Field<&Self::DailyFirstInteraction>().With(TV::PatchDataDialogue(), TV::Required());
+    record.Field<&Self::RepeatInteraction>().With(TV::PatchDataDialogue(), TV::Required());
 }
 
 void NPCDataInfo::Describe(Record<NPCDataInfo>& record) {
-    record.Field<&NPCDataInfo::Key>().With(TV::Required(), TV::Key());
-    record.Field("RandomDialog", &NPCDataInfo::RandomDialogueInfo).With(TV::Required());
+    using Self = NPCDataInfo;
+    record.Field<&Self::Key>().With(TV::Required(), TV::Key());
+    record.Field("RandomDialog", &Self::RandomDialogueInfo).With(TV::Required());
 }
 
 const RegisterTable<DialogueCharTable> registeredDialogueCharTable("Dialogue_Char");

@@ -12,9 +12,10 @@ void DailyMissionSettings::Describe(Record<DailyMissionSettings>& record) {
 }
 
 void DailyMissionInfo::Describe(Record<DailyMissionInfo>& record) {
-    record.Field<&DailyMissionInfo::Key>().With(TV::Key(), TV::Required());
-    record.Field<&DailyMissionInfo::RewardVeskPassExp>().With(TV::Required(), TV::PositiveNum());
-    record.Field<&DailyMissionInfo::CompleteCondition>().With(TV::Required());
+    using Self = DailyMissionInfo;
+    record.Field<&Self::Key>().With(TV::Key(), TV::Required());
+    record.Field<&Self::RewardVeskPassExp>().With(TV::Required(), TV::PositiveNum());
+    record.Field<&Self::CompleteCondition>().With(TV::Required());
 }
 
 std::optional<DailyMissionKey> DailyMissionTable::TryGetKeyFromEventType(PlayEventType type) const {

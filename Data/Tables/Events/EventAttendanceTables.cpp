@@ -3,14 +3,16 @@
 namespace Nimb::Data {
 
 void EventAttendanceGroupInfo::Describe(Record<EventAttendanceGroupInfo>& record) {
-    record.Field<&EventAttendanceGroupInfo::Key>().With(TV::Key());
-    record.Field("EventAttendanceMemberKey", &EventAttendanceGroupInfo::EventAttendanceMemberKeys)
+    using Self = EventAttendanceGroupInfo;
+    record.Field<&Self::Key>().With(TV::Key());
+    record.Field("EventAttendanceMemberKey", &Self::EventAttendanceMemberKeys)
         .With(TV::TableKeyRef<EventAttendanceMemberTable>());
 }
 
 void EventAttendanceMemberInfo::Describe(Record<EventAttendanceMemberInfo>& record) {
-    record.Field<&EventAttendanceMemberInfo::Key>().With(TV::Key());
-    record.Field("RewardItems", &EventAttendanceMemberInfo::_rewardItems).With(TV::SingleRewardItems());
+    using Self = EventAttendanceMemberInfo;
+    record.Field<&Self::Key>().With(TV::Key());
+    record.Field("RewardItems", &Self::_rewardItems).With(TV::SingleRewardItems());
 }
 
 EventAttendanceMemberInfo EventAttendanceMemberTable::CreateErrorInfo(const EventAttendanceKey&) {

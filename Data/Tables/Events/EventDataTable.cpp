@@ -9,9 +9,10 @@
 namespace Nimb::Data {
 
 void EventTabInfo::Describe(Record<EventTabInfo>& record) {
-    record.Field<&EventTabInfo::Key>().With(TV::Key());
-    record.Field<&EventTabInfo::Name>();
-    record.Field<&EventTabInfo::EventKey>().With(TV::TableKeyRef<EventDataTable>());
+    using Self = EventTabInfo;
+    record.Field<&Self::Key>().With(TV::Key());
+    record.Fields<&Self::Name>();
+    record.Field<&Self::EventKey>().With(TV::TableKeyRef<EventDataTable>());
 }
 
 bool EventTabTable::Exist(const EventKey& key) const {
@@ -23,18 +24,18 @@ void EventActiveCondition::Describe(Record<EventActiveCondition>& record) {
 }
 
 void EventDataInfo::Describe(Record<EventDataInfo>& record) {
-    record.Field<&EventDataInfo::Key>().With(TV::Key());
-    record.Field<&EventDataInfo::Name>();
-    record.Field<&EventDataInfo::EventPageCatalogued>().With(TV::CataloguedTemplate());
-    record.Field<&EventDataInfo::MissionActiveCondition>().With(TV::Required());
-    record.Field<&EventDataInfo::StartDate>().With(TV::DateTimeFormatted());
-    record.Field<&EventDataInfo::EndDate>().With(TV::DateTimeFormatted());
-    record.Field<&EventDataInfo::EventReferenceType>();
-    record.Field("EventReferenceKey", &EventDataInfo::EventReferenceKeys)
+    using Self = EventDataInfo;
+    record.Field<&Self::Key>().With(TV::Key());
+    record.Fields<&Self::Name>();
+    record.Field<&Self::EventPageCatalogued>().With(TV::CataloguedTemplate());
+    record.Field<&Self::MissionActiveCondition>().With(TV::Required());
+    record.Field<&Self::StartDate>().With(TV::DateTimeFormatted());
+    record.Field<&Self::EndDate>().With(TV::DateTimeFormatted());
+    record.Fields<&Self::EventReferenceType>();
+    record.Field("EventReferenceKey", &Self::EventReferenceKeys)
         .With(TV::MultiTableKeyRef<EventAttendanceGroupTable, EventMissionGroupTable, BlueprintVoteGroupTable>());
-    record.Field("GuideContentsKey", &EventDataInfo::_guideContentsKey)
-        .With(TV::FieldValidator<GuideContentsKeyValidator>());
-    record.Field<&EventDataInfo::AcquisitionGuide>();
+    record.Field("GuideContentsKey", &Self::_guideContentsKey).With(TV::FieldValidator<GuideContentsKeyValidator>());
+    record.Fields<&Self::AcquisitionGuide>();
 }
 
 std::optional<UtcFromTo> EventDataInfo::Period() const {

@@ -9,9 +9,10 @@ void EventGroupImageInfo::Describe(Record<EventGroupImageInfo>& record) {
 }
 
 void EventMissionDialogInfo::Describe(Record<EventMissionDialogInfo>& record) {
-    record.Field<&EventMissionDialogInfo::BeforeReward>().With(TV::PatchDataDialogue());
-    record.Field<&EventMissionDialogInfo::AfterReward>().With(TV::PatchDataDialogue());
-    record.Field<&EventMissionDialogInfo::Replay>().With(TV::PatchDataDialogue());
+    using Self = EventMissionDialogInfo;
+    record.Field<&Self::BeforeReward>().With(TV::PatchDataDialogue());
+    record.Field<&Self::AfterReward>().With(TV::PatchDataDialogue());
+    record.Field<&Self::Replay>().With(TV::PatchDataDialogue());
 }
 
 void EventMissionGroupClearCondition::Describe(Record<EventMissionGroupClearCondition>& record) {
@@ -21,13 +22,11 @@ void EventMissionGroupClearCondition::Describe(Record<EventMissionGroupClearCond
 void EventMissionGroupInfo::Describe(Record<EventMissionGroupInfo>& record) {
     using Info = EventMissionGroupInfo;
     record.Field<&Info::Key>().With(TV::Key());
-    record.Field<&Info::GroupImage>();
-    record.Field<&Info::Dialogue>();
-    record.Field<&Info::MissionGroupClearCondition>();
+    record.Fields<&Info::GroupImage, &Info::Dialogue, &Info::MissionGroupClearCondition>();
     record.Field("RewardItems", &Info::_rewardItems).With(TV::SingleRewardItems());
     record.Field("EventMissionMemberKey", &Info::EventMissionMemberKeys)
         .With(TV::TableKeyRef<EventMissionMemberTable>());
-    record.Field<&Info::NextMissionMemberActivationType>();
+    record.Fields<&Info::NextMissionMemberActivationType>();
 }
 
 RewardGroup EventMissionGroupInfo::RewardItems() const {
@@ -47,7 +46,7 @@ void EventMissionMemberInfo::Describe(Record<EventMissionMemberInfo>& record) {
     record.Field("CollectingCondition", &Info::_collectingCondition)
         .With(TV::FieldValidator<EventCollectingConditionValidator>());
     record.Field("GuideContentsKey", &Info::_guideContents);
-    record.Field<&Info::OverwriteDesc>();
+    record.Fields<&Info::OverwriteDesc>();
     record.Field("RewardItems", &Info::_rewardItems).With(TV::SingleRewardItems());
 }
 

@@ -16,9 +16,10 @@ double GachaPriceInfo::DiscountRate() const {
 int GachaPriceInfo::DiscountPercent() const { return static_cast<int>(std::nearbyint(DiscountRate() * 100)); }
 
 void GachaPriceInfo::Describe(Record<GachaPriceInfo>& record) {
-    record.Field<&GachaPriceInfo::Type>();
-    record.Field("Value", &GachaPriceInfo::DefaultValue).With(TV::Required());
-    record.Field<&GachaPriceInfo::DiscountValue>();
+    using Self = GachaPriceInfo;
+    record.Fields<&Self::Type>();
+    record.Field("Value", &Self::DefaultValue).With(TV::Required());
+    record.Fields<&Self::DiscountValue>();
 }
 
 }

@@ -22,8 +22,8 @@ std::vector<PipoGachaGateInfo> Sort(std::vector<PipoGachaGateInfo> rows) {
 }
 
 void PipoGachaSeasonPipoAnimation::Describe(Record<PipoGachaSeasonPipoAnimation>& record) {
-    record.Field<&PipoGachaSeasonPipoAnimation::BeforeAcquire>();
-    record.Field<&PipoGachaSeasonPipoAnimation::AfterAcquire>();
+    using Self = PipoGachaSeasonPipoAnimation;
+    record.Fields<&Self::BeforeAcquire, &Self::AfterAcquire>();
 }
 
 bool PipoGachaGateInfo::IsAvailableAt(UtcTime time) const {
@@ -43,19 +43,16 @@ void PipoGachaGateInfo::Describe(Record<PipoGachaGateInfo>& record) {
     record.Field<&Info::Key>().With(TV::Key());
     record.Field<&Info::SortOrder>().With(TV::Required(), TV::Unique(), TV::PositiveNum());
     record.Field<&Info::SeasonKey>().With(TV::TableKeyRef<SeasonTable>());
-    record.Field<&Info::GateVisualType>();
+    record.Fields<&Info::GateVisualType>();
     record.Field<&Info::GateBannerBackgroundAsset>().With(TV::CataloguedSprite());
     record.Field<&Info::GateDisplayVideoAsset>().With(TV::PatchDataVideo());
     record.Field<&Info::GateDisplayImageAsset>().With(TV::CataloguedSprite());
     record.Field<&Info::GateDisplayTitleLocalizedAsset>().With(TV::CataloguedType("LocalizedSprite"));
     record.Field<&Info::GateDisplayDescLocalizedAsset>().With(TV::CataloguedType("LocalizedSprite"));
-    record.Field<&Info::AvailableTerm>();
+    record.Fields<&Info::AvailableTerm>();
     record.Field<&Info::WeightKey>().With(TV::Required(), TV::TableKeyRef<PipoGachaWeightTable>());
     record.Field<&Info::PriceKey>().With(TV::TableKeyRef<PipoGachaPriceTable>(), TV::Required());
-    record.Field<&Info::NormalTitle>();
-    record.Field<&Info::DisplayText>();
-    record.Field<&Info::MainPerkPipoKey>();
-    record.Field<&Info::Animation>();
+    record.Fields<&Info::NormalTitle, &Info::DisplayText, &Info::MainPerkPipoKey, &Info::Animation>();
     record.Field<&Info::PipoGroups>().With(TV::TableKeyRef<PipoGachaPipoGroupTable>());
     record.Field<&Info::BridgePassPortAsset>().With(TV::CataloguedSprite());
 }
@@ -64,9 +61,9 @@ PipoGachaGateTable::PipoGachaGateTable(std::vector<PipoGachaGateInfo> rows)
     : SimpleKeyValueTable(Sort(std::move(rows))) {}
 
 void PipoGachaOverrideProperty::Describe(Record<PipoGachaOverrideProperty>& record) {
-    record.Field<&PipoGachaOverrideProperty::PipoGachaPriceKey>().With(TV::Required(),
-                                                                       TV::TableKeyRef<PipoGachaPriceTable>());
-    record.Field<&PipoGachaOverrideProperty::PipoList>().With(TV::TableKeyRef<PerkPipoDetailTable>(), TV::Required());
+    using Self = PipoGachaOverrideProperty;
+    record.Field<&Self::PipoGachaPriceKey>().With(TV::Required(), TV::TableKeyRef<PipoGachaPriceTable>());
+    record.Field<&Self::PipoList>().With(TV::TableKeyRef<PerkPipoDetailTable>(), TV::Required());
 }
 
 PipoGachaTutorialGateInfo PipoGachaTutorialInfo::OverrideGateInfo(const PipoGachaGateInfo& gate) const {
@@ -78,9 +75,10 @@ PipoGachaTutorialGateInfo PipoGachaTutorialInfo::OverrideGateInfo(const PipoGach
 }
 
 void PipoGachaTutorialInfo::Describe(Record<PipoGachaTutorialInfo>& record) {
-    record.Field<&PipoGachaTutorialInfo::Key>().With(TV::Key());
-    record.Field<&PipoGachaTutorialInfo::TutorialPipoGachaGateKey>().With(TV::TableKeyRef<PipoGachaGateTable>());
-    record.Field<&PipoGachaTutorialInfo::Override>();
+    using Self = PipoGachaTutorialInfo;
+    record.Field<&Self::Key>().With(TV::Key());
+    record.Field<&Self::TutorialPipoGachaGateKey>().With(TV::TableKeyRef<PipoGachaGateTable>());
+    record.Fields<&Self::Override>();
 }
 
 const PipoGachaTutorialInfo* PipoGachaTutorialTable::TryGet(const PipoGachaGateKey& gate) const {

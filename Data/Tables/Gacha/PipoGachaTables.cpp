@@ -3,25 +3,28 @@
 namespace Nimb::Data {
 
 void PipoGachaPipoGroupInfo::Describe(Record<PipoGachaPipoGroupInfo>& record) {
-    record.Field<&PipoGachaPipoGroupInfo::Key>().With(TV::Key());
-    record.Field<&PipoGachaPipoGroupInfo::BackgroundAsset>().With(TV::CataloguedSprite());
-    record.Field<&PipoGachaPipoGroupInfo::CollectionKey>().With(TV::TableKeyRef<PipoCollectionTable>());
+    using Self = PipoGachaPipoGroupInfo;
+    record.Field<&Self::Key>().With(TV::Key());
+    record.Field<&Self::BackgroundAsset>().With(TV::CataloguedSprite());
+    record.Field<&Self::CollectionKey>().With(TV::TableKeyRef<PipoCollectionTable>());
 }
 
 void PipoGachaPriceItem::Describe(Record<PipoGachaPriceItem>& record) {
-    record.Field<&PipoGachaPriceItem::PriceItems>();
+    record.Fields<&PipoGachaPriceItem::PriceItems>();
 }
 
 void PipoGachaPriceInfo::Describe(Record<PipoGachaPriceInfo>& record) {
-    record.Field<&PipoGachaPriceInfo::Key>().With(TV::Key());
-    record.Field<&PipoGachaPriceInfo::GachaPrice>();
+    using Self = PipoGachaPriceInfo;
+    record.Field<&Self::Key>().With(TV::Key());
+    record.Fields<&Self::GachaPrice>();
 }
 
 void PipoGachaWeightInfo::Describe(Record<PipoGachaWeightInfo>& record) {
-    record.Field<&PipoGachaWeightInfo::Key>().With(TV::Key());
-    record.Field<&PipoGachaWeightInfo::MasterWeight>().With(TV::NonNegativeNum());
-    record.Field<&PipoGachaWeightInfo::ExpertWeight>().With(TV::NonNegativeNum());
-    record.Field<&PipoGachaWeightInfo::CitizenWeight>().With(TV::NonNegativeNum());
+    using Self = PipoGachaWeightInfo;
+    record.Field<&Self::Key>().With(TV::Key());
+    record.Field<&Self::MasterWeight>().With(TV::NonNegativeNum());
+    record.Field<&Self::ExpertWeight>().With(TV::NonNegativeNum());
+    record.Field<&Self::CitizenWeight>().With(TV::NonNegativeNum());
 }
 
 const RegisterTable<PipoGachaPipoGroupTable> registeredPipoGachaPipoGroupTable("PipoGacha_PipoGroup");

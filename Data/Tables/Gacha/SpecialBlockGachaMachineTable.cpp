@@ -10,25 +10,20 @@ namespace Nimb::Data {
 void SpecialBlockGachaMachineInfo::Describe(Record<SpecialBlockGachaMachineInfo>& record) {
     using Info = SpecialBlockGachaMachineInfo;
     record.Field("BlockMachineKey", &Info::Key).With(TV::Key(), TV::Required());
-    record.Field<&Info::Name>();
-    record.Field<&Info::Desc>();
+    record.Fields<&Info::Name, &Info::Desc>();
     record.Field<&Info::SeasonKey>().With(TV::TableKeyRef<SeasonTable>());
-    record.Field<&Info::SeasonBadgeAvailableTerm>();
+    record.Fields<&Info::SeasonBadgeAvailableTerm>();
     record.Field("SpecialBlockGachaPoolKey", &Info::GachaPoolKey)
         .With(TV::Required(), TV::TableFieldRef<SpecialBlockGachaPoolTable>("Key"));
     record.Field<&Info::UseMileageShop>().With(TV::Required());
-    record.Field<&Info::DiscountAvailableTerm>();
-    record.Field<&Info::AcquireMileageAmount>();
-    record.Field<&Info::Price>();
-    record.Field<&Info::DailyAvailableCount>();
-    record.Field<&Info::DailyAdvertisementCount>();
+    record.Fields<&Info::DiscountAvailableTerm, &Info::AcquireMileageAmount, &Info::Price, &Info::DailyAvailableCount,
+                  &Info::DailyAdvertisementCount>();
     record.Field("TicketPrice", &Info::DefaultTicketPrice);
     record.Field("DiscountTicket", &Info::DiscountTicketPrice);
     record.Field<&Info::ButtonImage>().With(TV::CataloguedSprite());
     record.Field<&Info::DetailPopupImage>().With(TV::CataloguedSprite());
     record.Field<&Info::SpecialBadgeIcon>().With(TV::CataloguedSprite());
-    record.Field<&Info::BoxArtAssets>();
-    record.Field<&Info::SeasonBlockMileageKey>();
+    record.Fields<&Info::BoxArtAssets, &Info::SeasonBlockMileageKey>();
 }
 
 template <class Amount>

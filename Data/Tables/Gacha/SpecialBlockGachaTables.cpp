@@ -35,7 +35,7 @@ const std::vector<SpecialBlockMachineKey>& SpecialBlockGachaMachineTabInfo::Mach
 void SpecialBlockGachaMachineTabInfo::Describe(Record<SpecialBlockGachaMachineTabInfo>& record) {
     using Info = SpecialBlockGachaMachineTabInfo;
     record.Field<&Info::Index>().With(TV::Required(), TV::Unique());
-    record.Field<&Info::Name>();
+    record.Fields<&Info::Name>();
     record.Field<&Info::Icon>().With(TV::CataloguedSprite());
     record.Field("BlockMachineKey", &Info::_blockMachineKey)
         .With(TV::Required(), TV::TableKeyRef<SpecialBlockGachaMachineTable>());
@@ -58,7 +58,7 @@ void SpecialBlockGachaPoolInfo::Describe(Record<SpecialBlockGachaPoolInfo>& reco
     using Info = SpecialBlockGachaPoolInfo;
     record.Field("BlockGachaPoolKey", &Info::Key).With(TV::Required());
     record.Field<&Info::BlockKey>().With(TV::TableKeyRef<BlockDetailTable>(), TV::Required());
-    record.Field<&Info::Count>();
+    record.Fields<&Info::Count>();
     record.Field<&Info::Weight>().With(TV::Required());
     record.Field<&Info::MaxGuaranteeCount>().With(TV::NonNegativeNum(), TV::Required());
 }

@@ -5,14 +5,16 @@
 namespace Nimb::Data {
 
 void ContentsGuidePageInfo::Describe(Record<ContentsGuidePageInfo>& record) {
-    record.Field<&ContentsGuidePageInfo::ImageName>().With(TV::CataloguedSprite());
-    record.Field<&ContentsGuidePageInfo::Desc>();
+    using Self = ContentsGuidePageInfo;
+    record.Field<&Self::ImageName>().With(TV::CataloguedSprite());
+    record.Fields<&Self::Desc>();
 }
 
 void ContentsGuideInfo::Describe(Record<ContentsGuideInfo>& record) {
-    record.Field<&ContentsGuideInfo::Key>().With(TV::Key(), TV::Required());
-    record.Field<&ContentsGuideInfo::Title>();
-    record.Field("Guide", &ContentsGuideInfo::Pages);
+    using Self = ContentsGuideInfo;
+    record.Field<&Self::Key>().With(TV::Key(), TV::Required());
+    record.Fields<&Self::Title>();
+    record.Field("Guide", &Self::Pages);
 }
 
 void GuideContentsKeyValidator::ValidateTyped(const std::vector<std::string>& value, ICachedLoader& cachedLoader,

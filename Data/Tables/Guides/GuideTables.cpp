@@ -3,40 +3,35 @@
 namespace Nimb::Data {
 
 void DragGuideInfo::Describe(Record<DragGuideInfo>& record) {
-    record.Field<&DragGuideInfo::Key>().With(TV::Key(), TV::Required());
-    record.Field<&DragGuideInfo::PointFrom>();
-    record.Field<&DragGuideInfo::PointTo>();
-    record.Field<&DragGuideInfo::PointerTemplate>().With(TV::CataloguedTemplate(), TV::Required());
-    record.Field<&DragGuideInfo::DragPreviewTemplate>().With(TV::CataloguedTemplate());
-    record.Field<&DragGuideInfo::DragTarget>();
-    record.Field<&DragGuideInfo::CompleteTrigger>();
-    record.Field<&DragGuideInfo::AbortTrigger>();
+    using Self = DragGuideInfo;
+    record.Field<&Self::Key>().With(TV::Key(), TV::Required());
+    record.Fields<&Self::PointFrom, &Self::PointTo>();
+    record.Field<&Self::PointerTemplate>().With(TV::CataloguedTemplate(), TV::Required());
+    record.Field<&Self::DragPreviewTemplate>().With(TV::CataloguedTemplate());
+    record.Fields<&Self::DragTarget, &Self::CompleteTrigger, &Self::AbortTrigger>();
 }
 
 void MessageGuideInfo::Describe(Record<MessageGuideInfo>& record) {
-    record.Field<&MessageGuideInfo::Key>().With(TV::Key(), TV::Required());
-    record.Field<&MessageGuideInfo::MessageTextKey>();
-    record.Field<&MessageGuideInfo::MessagePlacement>();
-    record.Field<&MessageGuideInfo::AllowTouch>();
-    record.Field<&MessageGuideInfo::DelayMilliseconds>().With(TV::NonNegativeNum());
+    using Self = MessageGuideInfo;
+    record.Field<&Self::Key>().With(TV::Key(), TV::Required());
+    record.Fields<&Self::MessageTextKey, &Self::MessagePlacement, &Self::AllowTouch>();
+    record.Field<&Self::DelayMilliseconds>().With(TV::NonNegativeNum());
 }
 
 void TouchGuideTargetInfo::Describe(Record<TouchGuideTargetInfo>& record) {
-    record.Field<&TouchGuideTargetInfo::Type>();
-    record.Field<&TouchGuideTargetInfo::Id>();
+    using Self = TouchGuideTargetInfo;
+    record.Fields<&Self::Type, &Self::Id>();
 }
 
 void TouchGuideInfo::Describe(Record<TouchGuideInfo>& record) {
-    record.Field<&TouchGuideInfo::Key>().With(TV::Key(), TV::Required());
-    record.Field<&TouchGuideInfo::Target>();
-    record.Field<&TouchGuideInfo::Template>().With(TV::CataloguedTemplate(), TV::Required());
-    record.Field<&TouchGuideInfo::BackgroundTemplate>();
-    record.Field<&TouchGuideInfo::TargetOffset>();
-    record.Field<&TouchGuideInfo::GuideSize>();
-    record.Field<&TouchGuideInfo::MessageTextKey>();
-    record.Field<&TouchGuideInfo::MessagePlacement>();
-    record.Field<&TouchGuideInfo::DelayMilliseconds>().With(TV::NonNegativeNum());
-    record.Field<&TouchGuideInfo::UseTargetActionInvoke>().With(TV::Required());
+    using Self = TouchGuideInfo;
+    record.Field<&Self::Key>().With(TV::Key(), TV::Required());
+    record.Fields<&Self::Target>();
+    record.Field<&Self::Template>().With(TV::CataloguedTemplate(), TV::Required());
+    record.Fields<&Self::BackgroundTemplate, &Self::TargetOffset, &Self::GuideSize, &Self::MessageTextKey,
+                  &Self::MessagePlacement>();
+    record.Field<&Self::DelayMilliseconds>().With(TV::NonNegativeNum());
+    record.Field<&Self::UseTargetActionInvoke>().With(TV::Required());
 }
 
 const RegisterTable<TouchGuideTable> registeredTouchGuideTable("Trigger_TouchGuide");

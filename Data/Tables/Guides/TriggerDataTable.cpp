@@ -3,12 +3,10 @@
 namespace Nimb::Data {
 
 void TriggerDataInfo::Describe(Record<TriggerDataInfo>& record) {
-    record.Field<&TriggerDataInfo::Key>().With(TV::Required(), TV::Unique());
-    record.Field<&TriggerDataInfo::TriggerCondition>();
-    record.Field<&TriggerDataInfo::WhenCondition>();
-    record.Field<&TriggerDataInfo::DeadCondition>();
-    record.Field<&TriggerDataInfo::Behaviors>();
-    record.Field<&TriggerDataInfo::OnceForSession>();
+    using Self = TriggerDataInfo;
+    record.Field<&Self::Key>().With(TV::Required(), TV::Unique());
+    record.Fields<&Self::TriggerCondition, &Self::WhenCondition, &Self::DeadCondition, &Self::Behaviors,
+                  &Self::OnceForSession>();
 }
 
 const RegisterTable<TriggerDataTable> registeredTriggerDataTable("Trigger_Data");

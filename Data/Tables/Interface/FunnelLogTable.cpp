@@ -3,11 +3,8 @@
 namespace Nimb::Data {
 
 void FunnelLogInfo::Describe(Record<FunnelLogInfo>& record) {
-    record.Field<&FunnelLogInfo::Key>();
-    record.Field<&FunnelLogInfo::Name>();
-    record.Field<&FunnelLogInfo::Code>();
-    record.Field<&FunnelLogInfo::Status>();
-    record.Field<&FunnelLogInfo::Sequence>();
+    using Self = FunnelLogInfo;
+    record.Fields<&Self::Key, &Self::Name, &Self::Code, &Self::Status, &Self::Sequence>();
 }
 
 FunnelLogInfo FunnelLogTable::CreateErrorInfo(const FunnelLogKey&) {

@@ -11,9 +11,9 @@ constexpr DebugLogger managedFeatureInfoLogger("ManagedFeatureInfo");
 }
 
 void ManagedFeatureInfo::Describe(Record<ManagedFeatureInfo>& record) {
-    record.Field<&ManagedFeatureInfo::Key>().With(TV::Key(), TV::Required());
-    record.Field<&ManagedFeatureInfo::FeatureType>();
-    record.Field<&ManagedFeatureInfo::Parameter>();
+    using Self = ManagedFeatureInfo;
+    record.Field<&Self::Key>().With(TV::Key(), TV::Required());
+    record.Fields<&Self::FeatureType, &Self::Parameter>();
 }
 
 std::optional<std::string> ManagedFeatureInfo::TryGetSceneObjectId() const {

@@ -11,12 +11,13 @@ std::pair<int, int> PlaceOf(const MenuStructureRow& row) { return {row.SortMenuG
 }
 
 void MenuStructureRow::Describe(Record<MenuStructureRow>& record) {
-    record.Field<&MenuStructureRow::Key>().With(TV::Required(), TV::Key());
-    record.Field<&MenuStructureRow::SortMenuGroup>().With(TV::Required(), TV::PositiveNum());
-    record.Field<&MenuStructureRow::SortBy>().With(TV::PositiveNum(), TV::Required());
-    record.Field<&MenuStructureRow::Name>();
-    record.Field<&MenuStructureRow::Icon>().With(TV::CataloguedSprite());
-    record.Field<&MenuStructureRow::HidingCondition>();
+    using Self = MenuStructureRow;
+    record.Field<&Self::Key>().With(TV::Required(), TV::Key());
+    record.Field<&Self::SortMenuGroup>().With(TV::Required(), TV::PositiveNum());
+    record.Field<&Self::SortBy>().With(TV::PositiveNum(), TV::Required());
+    record.Fields<&Self::Name>();
+    record.Field<&Self::Icon>().With(TV::CataloguedSprite());
+    record.Fields<&Self::HidingCondition>();
 }
 
 MenuStructureTable::MenuStructureTable(std::vector<MenuStructureRow> rows)

@@ -7,13 +7,11 @@ LocalPushNotificationType PushNotificationInfo::Type() const {
 }
 
 void PushNotificationInfo::Describe(Record<PushNotificationInfo>& record) {
-    record.Field<&PushNotificationInfo::Key>().With(TV::Unique(), TV::Required());
-    record.Field<&PushNotificationInfo::PushNotificationMinLevel>().With(
-        TV::Required(), TV::RangeMaxRef<GeneralSettings>(1, "PlayerMaxLevel"));
-    record.Field<&PushNotificationInfo::PushNotificationMinSec>();
-    record.Field<&PushNotificationInfo::PushNotificationMaxSec>();
-    record.Field<&PushNotificationInfo::Title>();
-    record.Field<&PushNotificationInfo::Desc>();
+    using Self = PushNotificationInfo;
+    record.Field<&Self::Key>().With(TV::Unique(), TV::Required());
+    record.Field<&Self::PushNotificationMinLevel>().With(TV::Required(),
+                                                         TV::RangeMaxRef<GeneralSettings>(1, "PlayerMaxLevel"));
+    record.Fields<&Self::PushNotificationMinSec, &Self::PushNotificationMaxSec, &Self::Title, &Self::Desc>();
 }
 
 const RegisterTable<PushNotificationTable> registeredPushNotificationTable("PushNotification_Data");

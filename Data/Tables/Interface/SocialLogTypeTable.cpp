@@ -3,10 +3,9 @@
 namespace Nimb::Data {
 
 void SocialLogTypeInfo::Describe(Record<SocialLogTypeInfo>& record) {
-    record.Field<&SocialLogTypeInfo::Key>().With(TV::Key(), TV::Required());
-    record.Field<&SocialLogTypeInfo::SocialEventType>();
-    record.Field<&SocialLogTypeInfo::IconAsset>();
-    record.Field<&SocialLogTypeInfo::LogText>();
+    using Self = SocialLogTypeInfo;
+    record.Field<&Self::Key>().With(TV::Key(), TV::Required());
+    record.Fields<&Self::SocialEventType, &Self::IconAsset, &Self::LogText>();
 }
 
 const RegisterTable<SocialLogTypeTable> registeredSocialLogTypeTable("Social_LogType");

@@ -3,13 +3,12 @@
 namespace Nimb::Data {
 
 void CostumeItemInfo::Describe(Record<CostumeItemInfo>& record) {
-    record.Field<&CostumeItemInfo::Key>().With(TV::Key());
-    record.Field<&CostumeItemInfo::FashionKey>().With(TV::TableKeyRef<PipoFashionPartTable>());
-    record.Field<&CostumeItemInfo::Type>();
-    record.Field<&CostumeItemInfo::Grade>();
-    record.Field("Sortby", &CostumeItemInfo::SortBy).With(TV::Required());
-    record.Field<&CostumeItemInfo::Category>();
-    record.Field<&CostumeItemInfo::Icon>();
+    using Self = CostumeItemInfo;
+    record.Field<&Self::Key>().With(TV::Key());
+    record.Field<&Self::FashionKey>().With(TV::TableKeyRef<PipoFashionPartTable>());
+    record.Fields<&Self::Type, &Self::Grade>();
+    record.Field("Sortby", &Self::SortBy).With(TV::Required());
+    record.Fields<&Self::Category, &Self::Icon>();
     record.Extends<IItemInfo>();
 }
 
@@ -23,12 +22,13 @@ std::optional<CostumeItemKey> CostumeItemTable::FashionKeyToCostumeItemKey(PipoF
 }
 
 void BadgeItemInfo::Describe(Record<BadgeItemInfo>& record) {
-    record.Field<&BadgeItemInfo::Key>().With(TV::Required(), TV::Key());
-    record.Field("Sortby", &BadgeItemInfo::SortBy).With(TV::Unique(), TV::PositiveNum(), TV::Required());
+    using Self = BadgeItemInfo;
+    record.Field<&Self::Key>().With(TV::Required(), TV::Key());
+    record.Field("Sortby", &Self::SortBy).With(TV::Unique(), TV::PositiveNum(), TV::Required());
     record.Extends<IItemInfo>();
-    record.Field<&BadgeItemInfo::Grade>();
-    record.Field<&BadgeItemInfo::SeasonKey>().With(TV::TableKeyRef<SeasonTable>());
-    record.Field("BadgeAsset", &BadgeItemInfo::Icon).With(TV::CataloguedSprite(), TV::Required());
+    record.Fields<&Self::Grade>();
+    record.Field<&Self::SeasonKey>().With(TV::TableKeyRef<SeasonTable>());
+    record.Field("BadgeAsset", &Self::Icon).With(TV::CataloguedSprite(), TV::Required());
 }
 
 BadgeItemInfo BadgeItemTable::CreateErrorInfo(BadgeKey key) { return {{.Icon = "Currency_Error"}, key, {}, {}}; }

@@ -17,14 +17,15 @@ Info MakeErrorInfo(decltype(Info::Type) type) {
 }
 
 void ItemCurrencyInfo::Describe(Record<ItemCurrencyInfo>& record) {
-    auto key = record.Field("Key", &ItemCurrencyInfo::Type);
+    using Self = ItemCurrencyInfo;
+    auto key = record.Field("Key", &Self::Type);
     key.As<EnumNameForm<ItemCurrencyTypeUtils::Parse>>();
     key.With(TV::Key());
     record.Extends<IItemInfo>();
-    record.Field<&ItemCurrencyInfo::Icon>().With(TV::CataloguedSprite());
-    record.Field("Sortby", &ItemCurrencyInfo::SortBy).With(TV::Required(), TV::Unique());
-    record.Field<&ItemCurrencyInfo::AcquisitionGuide>();
-    record.Field<&ItemCurrencyInfo::DisplayInInventory>().With(TV::Required());
+    record.Field<&Self::Icon>().With(TV::CataloguedSprite());
+    record.Field("Sortby", &Self::SortBy).With(TV::Required(), TV::Unique());
+    record.Fields<&Self::AcquisitionGuide>();
+    record.Field<&Self::DisplayInInventory>().With(TV::Required());
 }
 
 ItemCurrencyTable::ItemCurrencyTable(std::vector<ItemCurrencyInfo> rows) {
@@ -36,33 +37,35 @@ ItemCurrencyInfo ItemCurrencyTable::CreateErrorInfo(ItemCurrencyType type) {
 }
 
 void TimeCurrencyRechargeInfo::AdvertisementReward::Describe(Record<AdvertisementReward>& record) {
-    record.Field<&AdvertisementReward::RewardCount>().With(TV::Required(), TV::PositiveNum());
-    record.Field<&AdvertisementReward::PurchasableCount>().With(TV::Required(), TV::PositiveNum());
+    using Self = AdvertisementReward;
+    record.Field<&Self::RewardCount>().With(TV::Required(), TV::PositiveNum());
+    record.Field<&Self::PurchasableCount>().With(TV::Required(), TV::PositiveNum());
 }
 
 void TimeCurrencyRechargeInfo::CrystalReward::Describe(Record<CrystalReward>& record) {
-    record.Field<&CrystalReward::Price>().With(TV::Required(), TV::PositiveNum());
-    record.Field<&CrystalReward::RewardCount>().With(TV::Required(), TV::PositiveNum());
-    record.Field<&CrystalReward::PurchasableCount>().With(TV::Required(), TV::PositiveNum());
+    using Self = CrystalReward;
+    record.Field<&Self::Price>().With(TV::Required(), TV::PositiveNum());
+    record.Field<&Self::RewardCount>().With(TV::Required(), TV::PositiveNum());
+    record.Field<&Self::PurchasableCount>().With(TV::Required(), TV::PositiveNum());
 }
 
 void TimeCurrencyRechargeInfo::Describe(Record<TimeCurrencyRechargeInfo>& record) {
-    record.Field("PeriodMin", &TimeCurrencyRechargeInfo::PeriodMinutes).With(TV::Required(), TV::PositiveNum());
-    record.Field<&TimeCurrencyRechargeInfo::Advertisement>().With(TV::Required());
-    record.Field<&TimeCurrencyRechargeInfo::Crystal>().With(TV::Required());
+    using Self = TimeCurrencyRechargeInfo;
+    record.Field("PeriodMin", &Self::PeriodMinutes).With(TV::Required(), TV::PositiveNum());
+    record.Field<&Self::Advertisement>().With(TV::Required());
+    record.Field<&Self::Crystal>().With(TV::Required());
 }
 
 void TimeCurrencyInfo::Describe(Record<TimeCurrencyInfo>& record) {
-    auto key = record.Field("Key", &TimeCurrencyInfo::Type);
+    using Self = TimeCurrencyInfo;
+    auto key = record.Field("Key", &Self::Type);
     key.As<EnumNameForm<TimeCurrencyTypeUtils::Parse>>();
     key.With(TV::Key());
-    record.Field<&TimeCurrencyInfo::SortBy>().With(TV::Required(), TV::Unique(), TV::PositiveNum());
-    record.Field<&TimeCurrencyInfo::Icon>().With(TV::Required(), TV::CataloguedSprite());
+    record.Field<&Self::SortBy>().With(TV::Required(), TV::Unique(), TV::PositiveNum());
+    record.Field<&Self::Icon>().With(TV::Required(), TV::CataloguedSprite());
     record.Extends<IItemInfo>();
-    record.Field<&TimeCurrencyInfo::AcquisitionGuide>();
-    record.Field<&TimeCurrencyInfo::DisplayInInventory>();
-    record.Field<&TimeCurrencyInfo::MaxCount>();
-    record.Field<&TimeCurrencyInfo::Recharge>().With(TV::Required());
+    record.Fields<&Self::AcquisitionGuide, &Self::DisplayInInventory, &Self::MaxCount>();
+    record.Field<&Self::Recharge>().With(TV::Required());
 }
 
 TimeCurrencyTable::TimeCurrencyTable(std::vector<TimeCurrencyInfo> rows) {
@@ -74,9 +77,10 @@ TimeCurrencyInfo TimeCurrencyTable::CreateErrorInfo(TimeCurrencyType type) {
 }
 
 void MiscItemInfo::Describe(Record<MiscItemInfo>& record) {
-    record.Field<&MiscItemInfo::Type>();
+    using Self = MiscItemInfo;
+    record.Fields<&Self::Type>();
     record.Extends<IItemInfo>();
-    record.Field<&MiscItemInfo::Icon>().With(TV::CataloguedSprite());
+    record.Field<&Self::Icon>().With(TV::CataloguedSprite());
 }
 
 MiscItemTable::MiscItemTable(std::vector<MiscItemInfo> rows) {

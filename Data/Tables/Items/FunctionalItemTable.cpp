@@ -18,14 +18,14 @@ Seconds FunctionalItemInfo::GetDecreaseSeconds() const {
 }
 
 void FunctionalItemInfo::Describe(Record<FunctionalItemInfo>& record) {
-    record.Field<&FunctionalItemInfo::FunctionParam>();
-    record.Field<&FunctionalItemInfo::Key>().With(TV::Key());
-    record.Field("FunctionalDefinitionGroup", &FunctionalItemInfo::DefinitionGroup).With(TV::Required());
+    using Self = FunctionalItemInfo;
+    record.Fields<&Self::FunctionParam>();
+    record.Field<&Self::Key>().With(TV::Key());
+    record.Field("FunctionalDefinitionGroup", &Self::DefinitionGroup).With(TV::Required());
     record.Extends<IItemInfo>();
-    record.Field<&FunctionalItemInfo::Icon>().With(TV::CataloguedSprite());
-    record.Field("Sortby", &FunctionalItemInfo::SortBy).With(TV::Unique());
-    record.Field<&FunctionalItemInfo::Sell>();
-    record.Field<&FunctionalItemInfo::AcquisitionGuide>();
+    record.Field<&Self::Icon>().With(TV::CataloguedSprite());
+    record.Field("Sortby", &Self::SortBy).With(TV::Unique());
+    record.Fields<&Self::Sell, &Self::AcquisitionGuide>();
 }
 
 FunctionalItemTable::FunctionalItemTable(std::vector<FunctionalItemInfo> rows)

@@ -3,8 +3,9 @@
 namespace Nimb::Data {
 
 void ItemBrokerRewardInfo::Describe(Record<ItemBrokerRewardInfo>& record) {
-    record.Field<&ItemBrokerRewardInfo::Key>().With(TV::Key());
-    record.Field<&ItemBrokerRewardInfo::RewardItems>();
+    using Self = ItemBrokerRewardInfo;
+    record.Field<&Self::Key>().With(TV::Key());
+    record.Fields<&Self::RewardItems>();
 }
 
 void ItemBrokerSettings::Describe(Record<ItemBrokerSettings>& record) {

@@ -5,9 +5,8 @@
 namespace Nimb::Data {
 
 void IItemInfo::Describe(Record<IItemInfo>& record) {
-    record.Field<&IItemInfo::Name>();
-    record.Field<&IItemInfo::Desc>();
-    record.Field<&IItemInfo::HowToGetDesc>();
+    using Self = IItemInfo;
+    record.Fields<&Self::Name, &Self::Desc, &Self::HowToGetDesc>();
 }
 
 ItemErrorInfo::ItemErrorInfo(const ItemKey& key) { Icon = "error_" + EnumName(key.Type); }

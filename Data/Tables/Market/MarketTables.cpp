@@ -13,14 +13,15 @@ Price MarketSlotInfo::Price() const {
 }
 
 void MarketSlotInfo::Describe(Record<MarketSlotInfo>& record) {
-    record.Field<&MarketSlotInfo::Key>();
-    record.Field("RewardItems", &MarketSlotInfo::_rewardItems);
-    record.Field("PriceItems", &MarketSlotInfo::_priceItems);
+    using Self = MarketSlotInfo;
+    record.Fields<&Self::Key>();
+    record.Field("RewardItems", &Self::_rewardItems);
+    record.Field("PriceItems", &Self::_priceItems);
 }
 
 void MarketFixedSlotInfo::Describe(Record<MarketFixedSlotInfo>& record) {
     record.Extends<MarketSlotInfo>();
-    record.Field<&MarketFixedSlotInfo::SlotNumber>();
+    record.Fields<&MarketFixedSlotInfo::SlotNumber>();
 }
 
 void MarketVariableSlotInfo::Describe(Record<MarketVariableSlotInfo>& record) { record.Extends<MarketSlotInfo>(); }
@@ -31,8 +32,8 @@ const MarketSlotInfo& MarketItemSlotTable::operator[](MarketItemKey key) const {
 }
 
 void MarketVariableSlotCountInfo::Describe(Record<MarketVariableSlotCountInfo>& record) {
-    record.Field<&MarketVariableSlotCountInfo::RefreshCount>();
-    record.Field<&MarketVariableSlotCountInfo::VariableSlotAmount>();
+    using Self = MarketVariableSlotCountInfo;
+    record.Fields<&Self::RefreshCount, &Self::VariableSlotAmount>();
 }
 
 int MarketVariableSlotCountTable::GetNeedRefreshCount(int slotCount) const {
@@ -44,8 +45,8 @@ int MarketVariableSlotCountTable::GetNeedRefreshCount(int slotCount) const {
 }
 
 void MarketRefreshPriceInfo::Describe(Record<MarketRefreshPriceInfo>& record) {
-    record.Field<&MarketRefreshPriceInfo::PurchaseCount>();
-    record.Field<&MarketRefreshPriceInfo::PriceItems>();
+    using Self = MarketRefreshPriceInfo;
+    record.Fields<&Self::PurchaseCount, &Self::PriceItems>();
 }
 
 Price MarketRefreshPriceTable::GetPrice(int purchaseCount) const {

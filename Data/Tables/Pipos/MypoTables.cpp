@@ -3,16 +3,17 @@
 namespace Nimb::Data {
 
 void MypoAnimationInfo::UsedInInfo::Describe(Record<UsedInInfo>& record) {
-    record.Field<&UsedInInfo::MultiPlay>();
-    record.Field<&UsedInInfo::CityTour>();
+    using Self = UsedInInfo;
+    record.Fields<&Self::MultiPlay, &Self::CityTour>();
 }
 
 void MypoAnimationInfo::Describe(Record<MypoAnimationInfo>& record) {
-    record.Field<&MypoAnimationInfo::Key>().With(TV::Key(), TV::Required());
-    record.Field<&MypoAnimationInfo::Animation>().With(TV::PipoAnimationState(), TV::Required());
-    record.Field<&MypoAnimationInfo::Icon>().With(TV::Required(), TV::CataloguedSprite());
-    record.Field<&MypoAnimationInfo::UsedIn>().With(TV::Required());
-    record.Field<&MypoAnimationInfo::Unlockable>();
+    using Self = MypoAnimationInfo;
+    record.Field<&Self::Key>().With(TV::Key(), TV::Required());
+    record.Field<&Self::Animation>().With(TV::PipoAnimationState(), TV::Required());
+    record.Field<&Self::Icon>().With(TV::Required(), TV::CataloguedSprite());
+    record.Field<&Self::UsedIn>().With(TV::Required());
+    record.Fields<&Self::Unlockable>();
 }
 
 MypoAnimationTable::MypoAnimationTable(std::vector<MypoAnimationInfo> rows) : DictionaryTable(std::move(rows)) {
@@ -30,15 +31,16 @@ MypoAnimationInfo MypoAnimationTable::CreateErrorInfo(MypoAnimationKey) {
 }
 
 void MypoPresetInfo::Describe(Record<MypoPresetInfo>& record) {
-    record.Field<&MypoPresetInfo::Key>().With(TV::Key());
-    record.Field<&MypoPresetInfo::Appearance>();
+    using Self = MypoPresetInfo;
+    record.Field<&Self::Key>().With(TV::Key());
+    record.Fields<&Self::Appearance>();
 }
 
 void MypoSettings::Describe(Record<MypoSettings>& record) {
-    record.Field<&MypoSettings::DefaultAppearance>();
-    record.Field<&MypoSettings::TourPose>();
-    record.Field<&MypoSettings::DefaultCostumeSkinColorKey>().With(TV::TableKeyRef<PipoSkinColorTable>());
-    record.Field<&MypoSettings::FirstMypoPresetAnimation>().With(TV::PipoAnimationState());
+    using Self = MypoSettings;
+    record.Fields<&Self::DefaultAppearance, &Self::TourPose>();
+    record.Field<&Self::DefaultCostumeSkinColorKey>().With(TV::TableKeyRef<PipoSkinColorTable>());
+    record.Field<&Self::FirstMypoPresetAnimation>().With(TV::PipoAnimationState());
 }
 
 const RegisterTable<MypoPresetTable> registeredMypoPresetTable("Mypo_Preset");

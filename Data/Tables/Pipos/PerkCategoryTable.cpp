@@ -7,11 +7,10 @@ namespace Nimb::Data {
 bool PerkCategoryInfo::Has(PerkKey perkKey) const { return std::ranges::find(PerkEntry, perkKey) != PerkEntry.end(); }
 
 void PerkCategoryInfo::Describe(Record<PerkCategoryInfo>& record) {
-    record.Field("PerkCategory", &PerkCategoryInfo::Key).With(TV::Required(), TV::Key());
-    record.Field<&PerkCategoryInfo::PerkCategoryName>();
-    record.Field<&PerkCategoryInfo::PerkCategoryDesc>();
-    record.Field<&PerkCategoryInfo::Icon>();
-    record.Field<&PerkCategoryInfo::PerkEntry>().With(TV::TableKeyRef<PerkPipoDetailTable>());
+    using Self = PerkCategoryInfo;
+    record.Field("PerkCategory", &Self::Key).With(TV::Required(), TV::Key());
+    record.Fields<&Self::PerkCategoryName, &Self::PerkCategoryDesc, &Self::Icon>();
+    record.Field<&Self::PerkEntry>().With(TV::TableKeyRef<PerkPipoDetailTable>());
 }
 
 PerkCategoryTable::PerkCategoryTable(std::vector<PerkCategoryInfo> rows)

@@ -5,25 +5,26 @@
 namespace Nimb::Data {
 
 void PerkPipoPickupPrice::Describe(Record<PerkPipoPickupPrice>& record) {
-    record.Field<&PerkPipoPickupPrice::Master>().With(TV::Required());
-    record.Field<&PerkPipoPickupPrice::Expert>().With(TV::Required());
-    record.Field<&PerkPipoPickupPrice::Citizen>().With(TV::Required());
+    using Self = PerkPipoPickupPrice;
+    record.Field<&Self::Master>().With(TV::Required());
+    record.Field<&Self::Expert>().With(TV::Required());
+    record.Field<&Self::Citizen>().With(TV::Required());
 }
 
 void RunningStamina::Describe(Record<RunningStamina>& record) {
-    record.Field<&RunningStamina::Max>().With(TV::Required());
-    record.Field<&RunningStamina::ConsumePerSecond>().With(TV::Required());
-    record.Field<&RunningStamina::RecoverPerSecond>().With(TV::Required());
-    record.Field<&RunningStamina::StaminaWarningRate>().With(TV::Required());
+    using Self = RunningStamina;
+    record.Field<&Self::Max>().With(TV::Required());
+    record.Field<&Self::ConsumePerSecond>().With(TV::Required());
+    record.Field<&Self::RecoverPerSecond>().With(TV::Required());
+    record.Field<&Self::StaminaWarningRate>().With(TV::Required());
 }
 
 void PerkPipoSettings::Describe(Record<PerkPipoSettings>& record) {
-    record.Field<&PerkPipoSettings::PipoPickupPrice>();
-    record.Field<&PerkPipoSettings::ShopPose>();
-    record.Field<&PerkPipoSettings::Stamina>();
-    record.Field("Weight", &PerkPipoSettings::DialogueSituationWeights)
+    using Self = PerkPipoSettings;
+    record.Fields<&Self::PipoPickupPrice, &Self::ShopPose, &Self::Stamina>();
+    record.Field("Weight", &Self::DialogueSituationWeights)
         .With(TV::FieldValidator<DialogueSituationWeightsTypeValidator>());
-    record.Field<&PerkPipoSettings::TutorialPerkPipo>().With(TV::Required(), TV::TableKeyRef<PerkPipoDetailTable>());
+    record.Field<&Self::TutorialPerkPipo>().With(TV::Required(), TV::TableKeyRef<PerkPipoDetailTable>());
 }
 
 void DialogueSituationWeightsTypeValidator::ValidateTyped(const DialogueSituationWeights& value, ICachedLoader&,

@@ -84,11 +84,12 @@ PerkPipoFashionInfo PerkPipoFashionTable::CreateErrorInfo(PerkKey key) {
 }
 
 void PerkPipoPlacementInfo::Describe(Record<PerkPipoPlacementInfo>& record) {
-    record.Field<&PerkPipoPlacementInfo::Key>().With(TV::Required(), TV::Key());
-    record.Field<&PerkPipoPlacementInfo::Pose>();
+    using Self = PerkPipoPlacementInfo;
+    record.Field<&Self::Key>().With(TV::Required(), TV::Key());
+    record.Fields<&Self::Pose>();
 }
 
-void AddBonusInfo::Describe(Record<AddBonusInfo>& record) { record.Field<&AddBonusInfo::RewardItems>(); }
+void AddBonusInfo::Describe(Record<AddBonusInfo>& record) { record.Fields<&AddBonusInfo::RewardItems>(); }
 
 int PerkPipoTalentInfo::GetParam(Level level) const {
     const int index = level.ToIndex();
@@ -100,14 +101,9 @@ void PerkPipoTalentInfo::Describe(Record<PerkPipoTalentInfo>& record) {
     using Info = PerkPipoTalentInfo;
     record.Field<&Info::Key>().With(TV::Key(), TV::Required());
     record.Field<&Info::Icon>().With(TV::CataloguedSprite());
-    record.Field<&Info::Title>();
-    record.Field<&Info::Desc>();
-    record.Field<&Info::EffectDesc>();
-    record.Field<&Info::NoLevelEffectDesc>();
+    record.Fields<&Info::Title, &Info::Desc, &Info::EffectDesc, &Info::NoLevelEffectDesc>();
     record.Field<&Info::Param>().With(TV::Required(), TV::PositiveNum());
-    record.Field<&Info::TalentType>();
-    record.Field<&Info::EffectApplyType>();
-    record.Field<&Info::AddBonus>();
+    record.Fields<&Info::TalentType, &Info::EffectApplyType, &Info::AddBonus>();
 }
 
 PerkPipoTalentInfo PerkPipoTalentTable::CreateErrorInfo(PerkPipoTalentKey key) {

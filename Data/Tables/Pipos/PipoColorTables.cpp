@@ -18,17 +18,17 @@ void DescribeUse(Record<Row>& record) {
 }
 
 void PipoHairColorRow::Describe(Record<PipoHairColorRow>& record) {
-    record.Field<&PipoHairColorRow::Key>().With(TV::Key());
-    record.Field<&PipoHairColorRow::Name>();
+    using Self = PipoHairColorRow;
+    record.Field<&Self::Key>().With(TV::Key());
+    record.Fields<&Self::Name>();
     record.Extends<DiffuseAmbientPair>();
     DescribeUse<PipoHairColorTable>(record);
 }
 
 void PipoSkinColorRow::Describe(Record<PipoSkinColorRow>& record) {
-    record.Field<&PipoSkinColorRow::Key>().With(TV::Key());
-    record.Field<&PipoSkinColorRow::Name>();
-    record.Field<&PipoSkinColorRow::Skin>();
-    record.Field<&PipoSkinColorRow::Mouth>();
+    using Self = PipoSkinColorRow;
+    record.Field<&Self::Key>().With(TV::Key());
+    record.Fields<&Self::Name, &Self::Skin, &Self::Mouth>();
     DescribeUse<PipoSkinColorTable>(record);
 }
 

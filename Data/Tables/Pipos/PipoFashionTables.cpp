@@ -12,18 +12,15 @@ PipoArtAssetInfo PipoArtAssetInfo::CreateErrorInfo(std::string_view keyText) {
 }
 
 void PipoArtAssetInfo::Describe(Record<PipoArtAssetInfo>& record) {
-    record.Field<&PipoArtAssetInfo::High>();
-    record.Field<&PipoArtAssetInfo::Low>();
+    using Self = PipoArtAssetInfo;
+    record.Fields<&Self::High, &Self::Low>();
 }
 
 void PipoFashionPartInfo::Describe(Record<PipoFashionPartInfo>& record) {
-    record.Field<&PipoFashionPartInfo::Key>().With(TV::Key());
-    record.Field<&PipoFashionPartInfo::Name>();
-    record.Field<&PipoFashionPartInfo::Part>();
-    record.Field<&PipoFashionPartInfo::PreviewSlotPreset>();
-    record.Field<&PipoFashionPartInfo::ArtAsset>();
-    record.Field<&PipoFashionPartInfo::EffectArtAsset>();
-    record.Field<&PipoFashionPartInfo::Unlockable>().With(TV::Required());
+    using Self = PipoFashionPartInfo;
+    record.Field<&Self::Key>().With(TV::Key());
+    record.Fields<&Self::Name, &Self::Part, &Self::PreviewSlotPreset, &Self::ArtAsset, &Self::EffectArtAsset>();
+    record.Field<&Self::Unlockable>().With(TV::Required());
 }
 
 PipoFashionPartTable::PipoFashionPartTable(std::vector<PipoFashionPartInfo> rows)
@@ -32,14 +29,14 @@ PipoFashionPartTable::PipoFashionPartTable(std::vector<PipoFashionPartInfo> rows
 }
 
 void PipoPresetInfo::Describe(Record<PipoPresetInfo>& record) {
-    record.Field<&PipoPresetInfo::Key>().With(TV::Key(), TV::Required());
-    record.Field<&PipoPresetInfo::Appearance>();
+    using Self = PipoPresetInfo;
+    record.Field<&Self::Key>().With(TV::Key(), TV::Required());
+    record.Fields<&Self::Appearance>();
 }
 
 void PipoSpacePortInfo::Describe(Record<PipoSpacePortInfo>& record) {
-    record.Field<&PipoSpacePortInfo::BuildPointMin>();
-    record.Field<&PipoSpacePortInfo::BuildPointMax>();
-    record.Field<&PipoSpacePortInfo::MaxSpacePortSlot>();
+    using Self = PipoSpacePortInfo;
+    record.Fields<&Self::BuildPointMin, &Self::BuildPointMax, &Self::MaxSpacePortSlot>();
 }
 
 int PipoSpacePortTable::GetMaxSlotCount(HappinessPoint happinessPoint) const {

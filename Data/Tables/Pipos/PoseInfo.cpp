@@ -6,8 +6,9 @@
 namespace Nimb::Data {
 
 void PoseInfo::Describe(Record<PoseInfo>& record) {
-    record.Field<&PoseInfo::Animation>().With(TV::PipoAnimationState());
-    record.Field<&PoseInfo::Icon>().With(TV::CataloguedSprite());
+    using Self = PoseInfo;
+    record.Field<&Self::Animation>().With(TV::PipoAnimationState());
+    record.Field<&Self::Icon>().With(TV::CataloguedSprite());
 }
 
 }

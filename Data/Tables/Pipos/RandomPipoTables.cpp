@@ -3,9 +3,10 @@
 namespace Nimb::Data {
 
 void VariousRandomPipoPartsPoolInfo::Describe(Record<VariousRandomPipoPartsPoolInfo>& record) {
-    record.Field<&VariousRandomPipoPartsPoolInfo::Key>().With(TV::Required(), TV::Key());
-    record.Field<&VariousRandomPipoPartsPoolInfo::Parts>();
-    record.Field<&VariousRandomPipoPartsPoolInfo::FashionKeys>().With(
+    using Self = VariousRandomPipoPartsPoolInfo;
+    record.Field<&Self::Key>().With(TV::Required(), TV::Key());
+    record.Fields<&Self::Parts>();
+    record.Field<&Self::FashionKeys>().With(
         TV::MultiTableKeyRef<PipoFashionPartTable, PipoHairColorTable, PipoSkinColorTable>());
 }
 
@@ -29,8 +30,7 @@ void VariousRandomPipoPoolInfo::Describe(Record<VariousRandomPipoPoolInfo>& reco
     record.Field<&Info::AccRate1>().With(TV::Required());
     record.Field<&Info::AccRate2>().With(TV::Required());
     record.Field<&Info::AccRate3>().With(TV::Required());
-    record.Field<&Info::FixedRate>();
-    record.Field<&Info::Fixed>();
+    record.Fields<&Info::FixedRate, &Info::Fixed>();
 }
 
 VariousRandomPipoPoolInfo VariousRandomPipoPoolTable::CreateErrorInfo(VariousRandomPipoAppearancePoolKey key) {

@@ -26,40 +26,40 @@ void CheckStock(const PlayMapPacked& map, const PlayMapPresetRequirementInfo& re
 }
 
 void PlayMapBgmInfo::Describe(Record<PlayMapBgmInfo>& record) {
-    record.Field<&PlayMapBgmInfo::Key>();
-    record.Field<&PlayMapBgmInfo::BGM>();
-    record.Field<&PlayMapBgmInfo::Text>();
+    using Self = PlayMapBgmInfo;
+    record.Fields<&Self::Key, &Self::BGM, &Self::Text>();
 }
 
 void PlayMapDialogueAnimationInfo::Describe(Record<PlayMapDialogueAnimationInfo>& record) {
-    record.Field<&PlayMapDialogueAnimationInfo::Animation>();
-    record.Field<&PlayMapDialogueAnimationInfo::Text>();
+    using Self = PlayMapDialogueAnimationInfo;
+    record.Fields<&Self::Animation, &Self::Text>();
 }
 
 void PlayMapPresetInfo::Describe(Record<PlayMapPresetInfo>& record) {
-    record.Field<&PlayMapPresetInfo::Key>().With(TV::Key(), TV::Required());
-    record.Field<&PlayMapPresetInfo::Name>();
-    record.Field<&PlayMapPresetInfo::Desc>();
-    record.Field<&PlayMapPresetInfo::FilePath>().With(TV::Required());
-    record.Field<&PlayMapPresetInfo::Thumbnail>().With(TV::CataloguedSprite());
-    record.Field<&PlayMapPresetInfo::RecommendedWidth>().With(TV::PositiveNum());
-    record.Field<&PlayMapPresetInfo::RecommendedHeight>().With(TV::PositiveNum());
+    using Self = PlayMapPresetInfo;
+    record.Field<&Self::Key>().With(TV::Key(), TV::Required());
+    record.Fields<&Self::Name, &Self::Desc>();
+    record.Field<&Self::FilePath>().With(TV::Required());
+    record.Field<&Self::Thumbnail>().With(TV::CataloguedSprite());
+    record.Field<&Self::RecommendedWidth>().With(TV::PositiveNum());
+    record.Field<&Self::RecommendedHeight>().With(TV::PositiveNum());
 }
 
 void PlayMapPresetRequirementInfo::Describe(Record<PlayMapPresetRequirementInfo>& record) {
-    record.Field<&PlayMapPresetRequirementInfo::Key>().With(TV::Required());
-    record.Field<&PlayMapPresetRequirementInfo::SceneIndex>();
-    record.Field<&PlayMapPresetRequirementInfo::StockId>();
-    record.Field<&PlayMapPresetRequirementInfo::MinCount>().With(TV::PositiveNum());
+    using Self = PlayMapPresetRequirementInfo;
+    record.Field<&Self::Key>().With(TV::Required());
+    record.Fields<&Self::SceneIndex, &Self::StockId>();
+    record.Field<&Self::MinCount>().With(TV::PositiveNum());
 }
 
 void PlayPropAppearanceInfo::Describe(Record<PlayPropAppearanceInfo>& record) {
-    record.Field<&PlayPropAppearanceInfo::Key>().With(TV::Required(), TV::Key());
-    record.Field<&PlayPropAppearanceInfo::BlockKey>().With(TV::TableKeyRef<BlockDetailTable>(),
-                                                           TV::RequiredIf(Where("ArtAsset", "==", std::nullopt)));
-    record.Field<&PlayPropAppearanceInfo::ArtAsset>().With(TV::CataloguedTemplate(),
-                                                           TV::RequiredIf(Where("BlockKey", "==", std::nullopt)));
-    record.Field<&PlayPropAppearanceInfo::InteractionType>();
+    using Self = PlayPropAppearanceInfo;
+    record.Field<&Self::Key>().With(TV::Required(), TV::Key());
+    record.Field<&Self::BlockKey>().With(TV::TableKeyRef<BlockDetailTable>(),
+                                         TV::RequiredIf(Where("ArtAsset", "==", std::nullopt)));
+    record.Field<&Self::ArtAsset>().With(TV::CataloguedTemplate(),
+                                         TV::RequiredIf(Where("BlockKey", "==", std::nullopt)));
+    record.Fields<&Self::InteractionType>();
 }
 
 std::vector<std::string> PlayMapBgmTable::GetPlayMapTexts() const {

@@ -31,10 +31,9 @@ template struct PlayRuleTypeConverter<PlayRuleActionType>;
 template struct PlayRuleTypeConverter<PlayRuleConditionType>;
 
 void IPlayRuleInfo::Describe(Record<IPlayRuleInfo>& record) {
-    record.Field<&IPlayRuleInfo::Category>().With(TV::TableKeyRef<PlayRuleCategoryTable>(), TV::Required());
-    record.Field<&IPlayRuleInfo::Text>();
-    record.Field<&IPlayRuleInfo::Sortby>();
-    record.Field<&IPlayRuleInfo::IsShown>();
+    using Self = IPlayRuleInfo;
+    record.Field<&Self::Category>().With(TV::TableKeyRef<PlayRuleCategoryTable>(), TV::Required());
+    record.Fields<&Self::Text, &Self::Sortby, &Self::IsShown>();
 }
 
 void PlayRuleActionInfo::Describe(Record<PlayRuleActionInfo>& record) {
@@ -52,9 +51,9 @@ void PlayRuleConditionInfo::Describe(Record<PlayRuleConditionInfo>& record) {
 }
 
 void PlayRuleCategoryInfo::Describe(Record<PlayRuleCategoryInfo>& record) {
-    record.Field<&PlayRuleCategoryInfo::Key>().With(TV::Required(), TV::Key());
-    record.Field<&PlayRuleCategoryInfo::Text>();
-    record.Field<&PlayRuleCategoryInfo::Sortby>();
+    using Self = PlayRuleCategoryInfo;
+    record.Field<&Self::Key>().With(TV::Required(), TV::Key());
+    record.Fields<&Self::Text, &Self::Sortby>();
 }
 
 PlayRuleActionInfo PlayRuleActionTable::CreateErrorInfo(PlayRuleActionType key) {

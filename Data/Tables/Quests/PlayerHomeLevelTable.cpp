@@ -3,14 +3,13 @@
 namespace Nimb::Data {
 
 void PlayerHomeLevelInfo::Describe(Record<PlayerHomeLevelInfo>& record) {
-    record.Field<&PlayerHomeLevelInfo::Level>().With(TV::Required());
-    record.Field<&PlayerHomeLevelInfo::RewardItems>();
-    record.Field<&PlayerHomeLevelInfo::GreenEssencePurchasePerCrystal>();
-    record.Field<&PlayerHomeLevelInfo::MajorLevel>();
-    record.Field<&PlayerHomeLevelInfo::UserCondition>().With(TV::ArrayCount(5));
-    record.Field<&PlayerHomeLevelInfo::CollectingCondition>().With(TV::ArrayCount(4));
-    record.Field<&PlayerHomeLevelInfo::BuildTimeSec>().With(TV::Required());
-    record.Field<&PlayerHomeLevelInfo::BuildingTemplate>().With(TV::PatchDataBuildingTemplate());
+    using Self = PlayerHomeLevelInfo;
+    record.Field<&Self::Level>().With(TV::Required());
+    record.Fields<&Self::RewardItems, &Self::GreenEssencePurchasePerCrystal, &Self::MajorLevel>();
+    record.Field<&Self::UserCondition>().With(TV::ArrayCount(5));
+    record.Field<&Self::CollectingCondition>().With(TV::ArrayCount(4));
+    record.Field<&Self::BuildTimeSec>().With(TV::Required());
+    record.Field<&Self::BuildingTemplate>().With(TV::PatchDataBuildingTemplate());
 }
 
 const std::string& PlayerHomeLevelTable::GetCurrentBuildingTemplate(Level level) const {

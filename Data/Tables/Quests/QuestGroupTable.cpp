@@ -18,10 +18,10 @@ IndexOutOfRangeException OutOfRange(QuestGroupKey key) {
 }
 
 void QuestGroupInfo::Describe(Record<QuestGroupInfo>& record) {
-    record.Field<&QuestGroupInfo::Key>().With(TV::Required(), TV::Key());
-    record.Field<&QuestGroupInfo::Name>().With(TV::Required(), TV::Unique());
-    record.Field<&QuestGroupInfo::AndCondition>();
-    record.Field<&QuestGroupInfo::OrCondition>();
+    using Self = QuestGroupInfo;
+    record.Field<&Self::Key>().With(TV::Required(), TV::Key());
+    record.Field<&Self::Name>().With(TV::Required(), TV::Unique());
+    record.Fields<&Self::AndCondition, &Self::OrCondition>();
 }
 
 QuestGroupTable::QuestGroupTable(std::vector<QuestGroupInfo> rows) {

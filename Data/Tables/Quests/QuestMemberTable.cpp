@@ -5,24 +5,22 @@
 namespace Nimb::Data {
 
 void QuestMemberInfo::CompleteAction::Describe(Record<CompleteAction>& record) {
-    record.Field<&CompleteAction::RewardKey>();
-    record.Field<&CompleteAction::QuestDialogue>().With(TV::PatchDataDialogue());
+    using Self = CompleteAction;
+    record.Fields<&Self::RewardKey>();
+    record.Field<&Self::QuestDialogue>().With(TV::PatchDataDialogue());
 }
 
 void QuestMemberInfo::Describe(Record<QuestMemberInfo>& record) {
-    record.Field<&QuestMemberInfo::GroupName>().With(TV::TableFieldRef<QuestGroupTable>("Name"), TV::Required());
-    record.Field("MemberKey", &QuestMemberInfo::MemberIndex).With(TV::Required(), TV::Range(1, 7));
-    record.Field<&QuestMemberInfo::TextKey>();
-    record.Field<&QuestMemberInfo::Title>();
-    record.Field<&QuestMemberInfo::Desc>();
-    record.Field<&QuestMemberInfo::Npc>();
-    record.Field<&QuestMemberInfo::IsAutoComplete>().With(TV::Required());
-    record.Field<&QuestMemberInfo::SkipCondition>();
-    record.Field<&QuestMemberInfo::CompleteCondition>();
-    record.Field("StartDialogue", &QuestMemberInfo::_startDialogue).With(TV::PatchDataDialogue());
-    record.Field("RemindDialogue", &QuestMemberInfo::_remindDialogue).With(TV::PatchDataDialogue());
-    record.Field("CompleteAction", &QuestMemberInfo::_completeAction);
-    record.Field<&QuestMemberInfo::UnlockingManagedFeatureKeyList>().With(TV::TableKeyRef<ManagedFeatureTable>());
+    using Self = QuestMemberInfo;
+    record.Field<&Self::GroupName>().With(TV::TableFieldRef<QuestGroupTable>("Name"), TV::Required());
+    record.Field("MemberKey", &Self::MemberIndex).With(TV::Required(), TV::Range(1, 7));
+    record.Fields<&Self::TextKey, &Self::Title, &Self::Desc, &Self::Npc>();
+    record.Field<&Self::IsAutoComplete>().With(TV::Required());
+    record.Fields<&Self::SkipCondition, &Self::CompleteCondition>();
+    record.Field("StartDialogue", &Self::_startDialogue).With(TV::PatchDataDialogue());
+    record.Field("RemindDialogue", &Self::_remindDialogue).With(TV::PatchDataDialogue());
+    record.Field("CompleteAction", &Self::_completeAction);
+    record.Field<&Self::UnlockingManagedFeatureKeyList>().With(TV::TableKeyRef<ManagedFeatureTable>());
 }
 
 QuestMemberInfo QuestMemberInfo::CreateErrorInfo(const QuestGroupName& groupName, QuestMemberIndex index) {

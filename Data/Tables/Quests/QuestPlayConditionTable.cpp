@@ -6,10 +6,11 @@
 namespace Nimb::Data {
 
 void QuestPlayConditionInfo::Describe(Record<QuestPlayConditionInfo>& record) {
-    auto key = record.Field("key", &QuestPlayConditionInfo::Key);
+    using Self = QuestPlayConditionInfo;
+    auto key = record.Field("key", &Self::Key);
     key.As<EnumNameForm<PlayConditionTypeUtils::Parse>>();
     key.With(TV::Required(), TV::Key());
-    record.Field<&QuestPlayConditionInfo::Desc>();
+    record.Fields<&Self::Desc>();
 }
 
 const RegisterTable<QuestPlayConditionTable> registeredQuestPlayConditionTable("Quest_Condition");

@@ -3,20 +3,21 @@
 namespace Nimb::Data {
 
 void MailPresetInfo::Describe(Record<MailPresetInfo>& record) {
-    record.Field<&MailPresetInfo::Key>().With(TV::Key());
-    record.Field<&MailPresetInfo::PipoPresetKey>().With(TV::TableKeyRef<PipoPresetTable>());
-    record.Field<&MailPresetInfo::MailType>();
-    record.Field<&MailPresetInfo::RemainDays>().With(TV::GreaterThanOrEqual(0));
-    record.Field<&MailPresetInfo::EndDateTime>().With(TV::DateTimeFormatted());
-    record.Field<&MailPresetInfo::IsUsingPresetRewardItems>();
-    record.Field<&MailPresetInfo::RewardItems>();
+    using Self = MailPresetInfo;
+    record.Field<&Self::Key>().With(TV::Key());
+    record.Field<&Self::PipoPresetKey>().With(TV::TableKeyRef<PipoPresetTable>());
+    record.Fields<&Self::MailType>();
+    record.Field<&Self::RemainDays>().With(TV::GreaterThanOrEqual(0));
+    record.Field<&Self::EndDateTime>().With(TV::DateTimeFormatted());
+    record.Fields<&Self::IsUsingPresetRewardItems, &Self::RewardItems>();
 }
 
 void MailReservedInfo::Describe(Record<MailReservedInfo>& record) {
-    record.Field<&MailReservedInfo::Key>().With(TV::Key());
-    record.Field<&MailReservedInfo::MailPresetKey>().With(TV::TableKeyRef<MailPresetTable>());
-    record.Field<&MailReservedInfo::SendHour>().With(TV::NonNegativeNum());
-    record.Field<&MailReservedInfo::RemainMinutes>().With(TV::NonNegativeNum());
+    using Self = MailReservedInfo;
+    record.Field<&Self::Key>().With(TV::Key());
+    record.Field<&Self::MailPresetKey>().With(TV::TableKeyRef<MailPresetTable>());
+    record.Field<&Self::SendHour>().With(TV::NonNegativeNum());
+    record.Field<&Self::RemainMinutes>().With(TV::NonNegativeNum());
 }
 
 const DeclareTable<MailPresetTable> registeredMailPresetTable("Mail_Preset");

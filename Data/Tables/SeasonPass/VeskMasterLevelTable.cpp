@@ -5,11 +5,12 @@
 namespace Nimb::Data {
 
 void VeskMasterLevelRewardInfo::Describe(Record<VeskMasterLevelRewardInfo>& record) {
-    record.Field<&VeskMasterLevelRewardInfo::Index>().With(TV::Unique(), TV::Required());
-    record.Field<&VeskMasterLevelRewardInfo::Level>().With(TV::Required());
-    record.Field<&VeskMasterLevelRewardInfo::VeskMasterExp>().With(TV::Required());
-    record.Field<&VeskMasterLevelRewardInfo::RewardItems>();
-    record.Field<&VeskMasterLevelRewardInfo::IsSpecial>().With(TV::Required());
+    using Self = VeskMasterLevelRewardInfo;
+    record.Field<&Self::Index>().With(TV::Unique(), TV::Required());
+    record.Field<&Self::Level>().With(TV::Required());
+    record.Field<&Self::VeskMasterExp>().With(TV::Required());
+    record.Fields<&Self::RewardItems>();
+    record.Field<&Self::IsSpecial>().With(TV::Required());
 }
 
 VeskMasterExp VeskMasterLevelRewardInfoGroup::GetMaxExp() const {

@@ -6,24 +6,23 @@
 namespace Nimb::Data {
 
 void VeskPassPeriodInfo::VeskPassImageSet::Describe(Record<VeskPassImageSet>& record) {
-    record.Field<&VeskPassImageSet::BeforeBuy>();
-    record.Field<&VeskPassImageSet::DetailPopup>();
-    record.Field<&VeskPassImageSet::Start>().With(TV::PatchDataFile("png"));
-    record.Field<&VeskPassImageSet::BuyVeskPassReward>().With(TV::PatchDataFile("png"));
+    using Self = VeskPassImageSet;
+    record.Fields<&Self::BeforeBuy, &Self::DetailPopup>();
+    record.Field<&Self::Start>().With(TV::PatchDataFile("png"));
+    record.Field<&Self::BuyVeskPassReward>().With(TV::PatchDataFile("png"));
 }
 
 void VeskPassPeriodInfo::Describe(Record<VeskPassPeriodInfo>& record) {
-    record.Field<&VeskPassPeriodInfo::Key>().With(TV::Key(), TV::Required());
-    record.Field<&VeskPassPeriodInfo::MerchandiseKey>().With(TV::Unique(), TV::Required());
-    record.Field("IAPCode", &VeskPassPeriodInfo::ProductId);
-    record.Field<&VeskPassPeriodInfo::Title>();
-    record.Field<&VeskPassPeriodInfo::StartTitle>();
-    record.Field<&VeskPassPeriodInfo::RewardGroup>().With(TV::Required(),
-                                                          TV::TableFieldRef<VeskPassRewardTable>("Group"));
-    record.Field<&VeskPassPeriodInfo::StartDate>().With(TV::Required(), TV::DateTimeFormatted());
-    record.Field<&VeskPassPeriodInfo::EndDate>().With(TV::Required(), TV::DateTimeFormatted());
-    record.Field<&VeskPassPeriodInfo::PassImage>().With(TV::Required());
-    record.Field<&VeskPassPeriodInfo::ReportName>().With(TV::Unique(), TV::Required());
+    using Self = VeskPassPeriodInfo;
+    record.Field<&Self::Key>().With(TV::Key(), TV::Required());
+    record.Field<&Self::MerchandiseKey>().With(TV::Unique(), TV::Required());
+    record.Field("IAPCode", &Self::ProductId);
+    record.Fields<&Self::Title, &Self::StartTitle>();
+    record.Field<&Self::RewardGroup>().With(TV::Required(), TV::TableFieldRef<VeskPassRewardTable>("Group"));
+    record.Field<&Self::StartDate>().With(TV::Required(), TV::DateTimeFormatted());
+    record.Field<&Self::EndDate>().With(TV::Required(), TV::DateTimeFormatted());
+    record.Field<&Self::PassImage>().With(TV::Required());
+    record.Field<&Self::ReportName>().With(TV::Unique(), TV::Required());
 }
 
 const VeskPassPeriodInfo* VeskPassPeriodTable::TryGetVeskPassPeriodInfo(const MerchandiseKey& key) const {

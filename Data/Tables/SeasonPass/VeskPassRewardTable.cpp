@@ -7,13 +7,14 @@ void VeskPassRewardInfo::BuyVeskPassReward::Describe(Record<BuyVeskPassReward>& 
 }
 
 void VeskPassRewardInfo::Describe(Record<VeskPassRewardInfo>& record) {
-    record.Field<&VeskPassRewardInfo::Key>().With(TV::Key(), TV::Required());
-    record.Field<&VeskPassRewardInfo::Group>().With(TV::Required());
-    record.Field<&VeskPassRewardInfo::Level>().With(TV::PositiveNum(), TV::Required());
-    record.Field<&VeskPassRewardInfo::VeskPassExp>().With(TV::Required(), TV::NonNegativeNum());
-    record.Field<&VeskPassRewardInfo::IsSpecialReward>();
-    record.Field("RewardItems", &VeskPassRewardInfo::_rewardItems).With(TV::Required(), TV::SingleRewardItems());
-    record.Field("BuyVeskPass", &VeskPassRewardInfo::_buyVeskPassReward).With(TV::Required());
+    using Self = VeskPassRewardInfo;
+    record.Field<&Self::Key>().With(TV::Key(), TV::Required());
+    record.Field<&Self::Group>().With(TV::Required());
+    record.Field<&Self::Level>().With(TV::PositiveNum(), TV::Required());
+    record.Field<&Self::VeskPassExp>().With(TV::Required(), TV::NonNegativeNum());
+    record.Fields<&Self::IsSpecialReward>();
+    record.Field("RewardItems", &Self::_rewardItems).With(TV::Required(), TV::SingleRewardItems());
+    record.Field("BuyVeskPass", &Self::_buyVeskPassReward).With(TV::Required());
 }
 
 VeskPassRewardTable::VeskPassRewardTable(std::vector<VeskPassRewardInfo> rows) : DictionaryTable(std::move(rows)) {

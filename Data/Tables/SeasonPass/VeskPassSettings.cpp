@@ -14,16 +14,17 @@ void VeskPassSettings::MaxLevelRewardUnit::Describe(Record<MaxLevelRewardUnit>& 
 }
 
 void VeskPassSettings::MaxLevelRepeatReward::Describe(Record<MaxLevelRepeatReward>& record) {
-    record.Field<&MaxLevelRepeatReward::RewardItems>();
+    record.Fields<&MaxLevelRepeatReward::RewardItems>();
 }
 
 void VeskPassSettings::Describe(Record<VeskPassSettings>& record) {
-    record.Field<&VeskPassSettings::VeskPassPeriodEffect>().With(TV::Required());
-    record.Field("VeskPassExp10", &VeskPassSettings::_veskPassExpPricePer10).With(TV::Required());
-    record.Field("RewardItems", &VeskPassSettings::_rewardItems).With(TV::Required());
-    record.Field("MaxLevelRewardPrice", &VeskPassSettings::_maxLevelRewardPrice).With(TV::Required());
-    record.Field("MaxLevelRepeat", &VeskPassSettings::_maxLevelReward);
-    record.Field<&VeskPassSettings::SendMailKey>().With(TV::Required(), TV::TableKeyRef<MailPresetTable>());
+    using Self = VeskPassSettings;
+    record.Field<&Self::VeskPassPeriodEffect>().With(TV::Required());
+    record.Field("VeskPassExp10", &Self::_veskPassExpPricePer10).With(TV::Required());
+    record.Field("RewardItems", &Self::_rewardItems).With(TV::Required());
+    record.Field("MaxLevelRewardPrice", &Self::_maxLevelRewardPrice).With(TV::Required());
+    record.Field("MaxLevelRepeat", &Self::_maxLevelReward);
+    record.Field<&Self::SendMailKey>().With(TV::Required(), TV::TableKeyRef<MailPresetTable>());
 }
 
 std::pair<BlockPiece, Crystal> VeskPassSettings::MaxLevelReward() const {

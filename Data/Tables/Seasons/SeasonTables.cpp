@@ -8,11 +8,11 @@
 namespace Nimb::Data {
 
 void SeasonInfo::Describe(Record<SeasonInfo>& record) {
-    record.Field<&SeasonInfo::Key>().With(TV::Key());
-    record.Field("SeasonBadgeAsset", &SeasonInfo::BadgeIcon).With(TV::CataloguedSprite());
-    record.Field("SeasonTitleImageAsset", &SeasonInfo::TitleImageAssetInfo)
-        .With(TV::CataloguedSpriteLocalizedImageUrls());
-    record.Field("NewSeasonLabelTerm", &SeasonInfo::TermInfo);
+    using Self = SeasonInfo;
+    record.Field<&Self::Key>().With(TV::Key());
+    record.Field("SeasonBadgeAsset", &Self::BadgeIcon).With(TV::CataloguedSprite());
+    record.Field("SeasonTitleImageAsset", &Self::TitleImageAssetInfo).With(TV::CataloguedSpriteLocalizedImageUrls());
+    record.Field("NewSeasonLabelTerm", &Self::TermInfo);
 }
 
 const SeasonInfo* SeasonTable::TryGet(UtcTime now) const {
@@ -31,7 +31,7 @@ void SeasonCurrencyInfo::Describe(Record<SeasonCurrencyInfo>& record) {
     record.Field<&Info::SortBy>().With(TV::PositiveNum(), TV::Required(), TV::Unique());
     record.Field<&Info::Icon>().With(TV::CataloguedSprite());
     record.Extends<IItemInfo>();
-    record.Field<&Info::AcquisitionGuide>();
+    record.Fields<&Info::AcquisitionGuide>();
     record.Field<&Info::StartDate>().With(TV::DateTimeFormatted());
     record.Field<&Info::EndDate>().With(TV::DateTimeFormatted(), TV::FutureThan("StartDate"));
     record.Field<&Info::BlockMileageExchangeRate>().With(TV::PositiveNum());

@@ -5,13 +5,11 @@
 namespace Nimb::Data {
 
 void CreditsDataGroup::Describe(Record<CreditsDataGroup>& record) {
-    record.Field<&CreditsDataGroup::Title>();
-    record.Field<&CreditsDataGroup::NumberOfColumn>();
-    record.Field<&CreditsDataGroup::Name>();
-    record.Field<&CreditsDataGroup::NameAndPart>();
+    using Self = CreditsDataGroup;
+    record.Fields<&Self::Title, &Self::NumberOfColumn, &Self::Name, &Self::NameAndPart>();
 }
 
-void CreditsTable::Describe(Record<CreditsTable>& record) { record.Field<&CreditsTable::Group>(); }
+void CreditsTable::Describe(Record<CreditsTable>& record) { record.Fields<&CreditsTable::Group>(); }
 
 const RegisterSettingsRecord<CreditsTable> registeredCreditsTable("Credits_Data");
 

@@ -52,24 +52,25 @@ int GreenEssenceVFXSettings::GetTier(GreenEssence gain) const {
 }
 
 void VillageExploreSettings::Describe(Record<VillageExploreSettings>& record) {
-    record.Field<&VillageExploreSettings::SignatureStructureSize>().With(TV::RangeFloat(1, 2147483648.0f));
-    record.Field<&VillageExploreSettings::AreaRasterizeExpandRatio>();
+    using Self = VillageExploreSettings;
+    record.Field<&Self::SignatureStructureSize>().With(TV::RangeFloat(1, 2147483648.0f));
+    record.Fields<&Self::AreaRasterizeExpandRatio>();
 }
 
 void BuildModeEnableSpecialBuildingInfo::Describe(Record<BuildModeEnableSpecialBuildingInfo>& record) {
-    record.Field<&BuildModeEnableSpecialBuildingInfo::BuildingKey>().With(TV::TableKeyRef<SpecialBuildingTable>(),
-                                                                          TV::Required());
-    record.Field<&BuildModeEnableSpecialBuildingInfo::Level>().With(
-        TV::RangeMaxRef<GeneralSettings>(1, "PlayerMaxLevel"), TV::Required());
+    using Self = BuildModeEnableSpecialBuildingInfo;
+    record.Field<&Self::BuildingKey>().With(TV::TableKeyRef<SpecialBuildingTable>(), TV::Required());
+    record.Field<&Self::Level>().With(TV::RangeMaxRef<GeneralSettings>(1, "PlayerMaxLevel"), TV::Required());
 }
 
 void StreetObjectSettings::Describe(Record<StreetObjectSettings>& record) {
-    record.Field<&StreetObjectSettings::VillagerPerRoad>().With(TV::RangeFloat(0, 10000), TV::Required());
-    record.Field<&StreetObjectSettings::MaxVillagerPerVillage>().With(TV::Range(0, 1000), TV::Required());
-    record.Field<&StreetObjectSettings::PipoDensityPerChunk>().With(TV::RangeFloat(0, 1), TV::Required());
-    record.Field<&StreetObjectSettings::VehiclePerRoad>().With(TV::RangeFloat(0, 1), TV::Required());
-    record.Field<&StreetObjectSettings::PipoRouteMin>().With(TV::RangeFloat(-1, 1), TV::Required());
-    record.Field<&StreetObjectSettings::PipoRouteMax>().With(TV::RangeFloat(-1, 1), TV::Required());
+    using Self = StreetObjectSettings;
+    record.Field<&Self::VillagerPerRoad>().With(TV::RangeFloat(0, 10000), TV::Required());
+    record.Field<&Self::MaxVillagerPerVillage>().With(TV::Range(0, 1000), TV::Required());
+    record.Field<&Self::PipoDensityPerChunk>().With(TV::RangeFloat(0, 1), TV::Required());
+    record.Field<&Self::VehiclePerRoad>().With(TV::RangeFloat(0, 1), TV::Required());
+    record.Field<&Self::PipoRouteMin>().With(TV::RangeFloat(-1, 1), TV::Required());
+    record.Field<&Self::PipoRouteMax>().With(TV::RangeFloat(-1, 1), TV::Required());
 }
 
 void BuildTutorialModeSettings::Describe(Record<BuildTutorialModeSettings>& record) {
@@ -78,21 +79,23 @@ void BuildTutorialModeSettings::Describe(Record<BuildTutorialModeSettings>& reco
 }
 
 void BuildModeSettings::Describe(Record<BuildModeSettings>& record) {
-    record.Field<&BuildModeSettings::MaxGuideShown>().With(TV::Range(1, INT32_MAX), TV::Required());
-    record.Field<&BuildModeSettings::MaxBlockPerSubstep>().With(TV::Required(), TV::Range(1, INT32_MAX));
+    using Self = BuildModeSettings;
+    record.Field<&Self::MaxGuideShown>().With(TV::Range(1, INT32_MAX), TV::Required());
+    record.Field<&Self::MaxBlockPerSubstep>().With(TV::Required(), TV::Range(1, INT32_MAX));
 }
 
 void AttractionRenovationSettings::Describe(Record<AttractionRenovationSettings>& record) {
-    record.Field<&AttractionRenovationSettings::RequiredFunctionalItemCount>().With(TV::Required(),
-                                                                                    TV::Range(1, INT32_MAX));
-    record.Field<&AttractionRenovationSettings::CrystalPrice>().With(TV::Required(), TV::Range(1, INT32_MAX));
+    using Self = AttractionRenovationSettings;
+    record.Field<&Self::RequiredFunctionalItemCount>().With(TV::Required(), TV::Range(1, INT32_MAX));
+    record.Field<&Self::CrystalPrice>().With(TV::Required(), TV::Range(1, INT32_MAX));
 }
 
 void FirstStepDragGuideSettings::Describe(Record<FirstStepDragGuideSettings>& record) {
-    record.Field<&FirstStepDragGuideSettings::BuildTutorialModeProgressQuest>().With(
-        TV::Required(), TV::TableFieldRef<QuestMemberTable>("NameKey"));
-    record.Field<&FirstStepDragGuideSettings::BlueprintBuildModeProgressQuest>().With(
-        TV::TableFieldRef<QuestMemberTable>("NameKey"), TV::Required());
+    using Self = FirstStepDragGuideSettings;
+    record.Field<&Self::BuildTutorialModeProgressQuest>().With(TV::Required(),
+                                                               TV::TableFieldRef<QuestMemberTable>("NameKey"));
+    record.Field<&Self::BlueprintBuildModeProgressQuest>().With(TV::TableFieldRef<QuestMemberTable>("NameKey"),
+                                                                TV::Required());
 }
 
 void BlockPieceSettings::Describe(Record<BlockPieceSettings>& record) {
@@ -100,52 +103,53 @@ void BlockPieceSettings::Describe(Record<BlockPieceSettings>& record) {
 }
 
 void BlockPieceSettings::ExchangeRate::Describe(Record<ExchangeRate>& record) {
-    record.Field<&ExchangeRate::GreenEssence>().With(TV::Required(), TV::RangeFloat(0, 10000));
-    record.Field<&ExchangeRate::VeskMasterExp>().With(TV::Required(), TV::RangeFloat(0, 10000));
+    using Self = ExchangeRate;
+    record.Field<&Self::GreenEssence>().With(TV::Required(), TV::RangeFloat(0, 10000));
+    record.Field<&Self::VeskMasterExp>().With(TV::Required(), TV::RangeFloat(0, 10000));
 }
 
 void GreenEssenceTiers::Describe(Record<GreenEssenceTiers>& record) {
-    record.Field<&GreenEssenceTiers::Tier1>().With(TV::Range(1, INT32_MAX), TV::Required());
-    record.Field<&GreenEssenceTiers::Tier2>().With(TV::Range(1, INT32_MAX), TV::Required());
-    record.Field<&GreenEssenceTiers::Tier3>().With(TV::Range(1, INT32_MAX), TV::Required());
+    using Self = GreenEssenceTiers;
+    record.Field<&Self::Tier1>().With(TV::Range(1, INT32_MAX), TV::Required());
+    record.Field<&Self::Tier2>().With(TV::Range(1, INT32_MAX), TV::Required());
+    record.Field<&Self::Tier3>().With(TV::Range(1, INT32_MAX), TV::Required());
 }
 
 void TutorialSettings::Describe(Record<TutorialSettings>& record) {
-    record.Field<&TutorialSettings::AttractionCompleteLongTake>().With(TV::Required(),
-                                                                       TV::TableFieldRef<QuestMemberTable>("NameKey"));
-    record.Field<&TutorialSettings::PipoGachaQuestGroupKey>().With(TV::TableKeyRef<QuestGroupTable>(), TV::Required());
-    record.Field<&TutorialSettings::SpecialBlockGachaQuest>().With(TV::Required(),
-                                                                   TV::TableFieldRef<QuestMemberTable>("NameKey"));
-    record.Field<&TutorialSettings::FirstEntryNPCVillageFileName>().With(TV::PatchDataNpcVillage(), TV::Required());
-    record.Field<&TutorialSettings::CityTourPickupPipoQuest>().With(TV::Required(),
-                                                                    TV::TableFieldRef<QuestMemberTable>("NameKey"));
-    record.Field<&TutorialSettings::LevelupFreeQuest>().With(TV::Required(),
-                                                             TV::TableFieldRef<QuestMemberTable>("NameKey"));
+    using Self = TutorialSettings;
+    record.Field<&Self::AttractionCompleteLongTake>().With(TV::Required(),
+                                                           TV::TableFieldRef<QuestMemberTable>("NameKey"));
+    record.Field<&Self::PipoGachaQuestGroupKey>().With(TV::TableKeyRef<QuestGroupTable>(), TV::Required());
+    record.Field<&Self::SpecialBlockGachaQuest>().With(TV::Required(), TV::TableFieldRef<QuestMemberTable>("NameKey"));
+    record.Field<&Self::FirstEntryNPCVillageFileName>().With(TV::PatchDataNpcVillage(), TV::Required());
+    record.Field<&Self::CityTourPickupPipoQuest>().With(TV::Required(), TV::TableFieldRef<QuestMemberTable>("NameKey"));
+    record.Field<&Self::LevelupFreeQuest>().With(TV::Required(), TV::TableFieldRef<QuestMemberTable>("NameKey"));
 }
 
 void DroneTaxiSettings::Describe(Record<DroneTaxiSettings>& record) {
-    record.Field<&DroneTaxiSettings::CrystalPrice>().With(TV::Required(), TV::Range(1, INT32_MAX));
-    record.Field<&DroneTaxiSettings::RequiredCandidateCount>().With(TV::Range(1, INT32_MAX), TV::Required());
-    record.Field<&DroneTaxiSettings::RequiredCandidateDistance>().With(TV::Required(), TV::Range(1, INT32_MAX));
-    record.Field<&DroneTaxiSettings::DensityConstant>().With(TV::Required(), TV::Range(1, INT32_MAX));
+    using Self = DroneTaxiSettings;
+    record.Field<&Self::CrystalPrice>().With(TV::Required(), TV::Range(1, INT32_MAX));
+    record.Field<&Self::RequiredCandidateCount>().With(TV::Range(1, INT32_MAX), TV::Required());
+    record.Field<&Self::RequiredCandidateDistance>().With(TV::Required(), TV::Range(1, INT32_MAX));
+    record.Field<&Self::DensityConstant>().With(TV::Required(), TV::Range(1, INT32_MAX));
 }
 
 void FollowUserSettings::Describe(Record<FollowUserSettings>& record) {
-    record.Field<&FollowUserSettings::SendFollowMax>().With(TV::Range(1, 1000), TV::Required());
-    record.Field<&FollowUserSettings::ReceiveFollowMax>().With(TV::Required(), TV::Range(1, 10000));
+    using Self = FollowUserSettings;
+    record.Field<&Self::SendFollowMax>().With(TV::Range(1, 1000), TV::Required());
+    record.Field<&Self::ReceiveFollowMax>().With(TV::Required(), TV::Range(1, 10000));
 }
 
-void BuildingSettings::Describe(Record<BuildingSettings>& record) { record.Field<&BuildingSettings::Shop>(); }
+void BuildingSettings::Describe(Record<BuildingSettings>& record) { record.Fields<&BuildingSettings::Shop>(); }
 
 void ShopBuildingSettings::Describe(Record<ShopBuildingSettings>& record) {
     record.Field<&ShopBuildingSettings::SecondPerStack>().With(TV::Required(), TV::Range(1, INT32_MAX));
 }
 
 void SpecialBlockGiftSettings::Describe(Record<SpecialBlockGiftSettings>& record) {
-    record.Field<&SpecialBlockGiftSettings::DefaultDailySpecialBlockGiftLimit>().With(TV::Required(),
-                                                                                      TV::Range(1, INT32_MAX));
-    record.Field<&SpecialBlockGiftSettings::MailPresetKeyForRemainGifts>().With(TV::Required(),
-                                                                                TV::TableKeyRef<MailPresetTable>());
+    using Self = SpecialBlockGiftSettings;
+    record.Field<&Self::DefaultDailySpecialBlockGiftLimit>().With(TV::Required(), TV::Range(1, INT32_MAX));
+    record.Field<&Self::MailPresetKeyForRemainGifts>().With(TV::Required(), TV::TableKeyRef<MailPresetTable>());
 }
 
 void SocialRenewIntervalSettings::Describe(Record<SocialRenewIntervalSettings>& record) {
@@ -165,53 +169,35 @@ void EventMiscInfo::Describe(Record<EventMiscInfo>& record) {
 }
 
 void GeneralSettings::Describe(Record<GeneralSettings>& record) {
-    record.Field<&GeneralSettings::ConcurrentConstructionAmount>().With(TV::Required(), TV::Range(1, 9999));
-    record.Field<&GeneralSettings::VillageExplore>();
-    record.Field<&GeneralSettings::BuildModeEnableSpecialBuilding>();
-    record.Field<&GeneralSettings::StreetObject>();
-    record.Field<&GeneralSettings::MissingFixedPipoKey>();
-    record.Field<&GeneralSettings::BlueprintBuildMode>();
-    record.Field<&GeneralSettings::TutorialMode>();
-    record.Field<&GeneralSettings::MaxHelpRequestPerSegment>().With(TV::Required(), TV::Range(1, INT32_MAX));
-    record.Field<&GeneralSettings::MaxHelpSkipCountPerDay>().With(TV::Required(), TV::Range(1, INT32_MAX));
-    record.Field<&GeneralSettings::BuildMode>();
-    record.Field<&GeneralSettings::AttractionRenovation>();
-    record.Field<&GeneralSettings::BlockPieceSupplyPeriodSec>().With(TV::Range(1, INT32_MAX), TV::Required());
-    record.Field<&GeneralSettings::BuildingAutoPlaceRange>();
-    record.Field<&GeneralSettings::FirstStepDragGuideSettings>();
-    record.Field<&GeneralSettings::BlockPiece>();
-    record.Field<&GeneralSettings::GreenEssenceRequirement>();
-    record.Field<&GeneralSettings::GreenEssenceVFXSettings>();
-    record.Field<&GeneralSettings::NormalItemStackMaxCount>();
-    record.Field<&GeneralSettings::FunctionalItemStackMaxCount>().With(TV::Range(1, 9999), TV::Required());
-    record.Field<&GeneralSettings::FunctionalItemSlotMaxCount>().With(TV::Range(1, 9999), TV::Required());
-    record.Field<&GeneralSettings::Tutorial>();
-    record.Field<&GeneralSettings::RepresentativeImageDefaultResolution>();
-    record.Field<&GeneralSettings::RepresentativeImageSlotCount>().With(TV::Range(1, 3), TV::Required());
-    record.Field<&GeneralSettings::AttractionStorageRequestRowCount>().With(TV::Required(), TV::Range(1, 200));
-    record.Field<&GeneralSettings::AttractionStorageMaxCount>().With(TV::Required(), TV::Range(1, 200));
-    record.Field<&GeneralSettings::DroneTaxi>();
-    record.Field<&GeneralSettings::FollowUser>();
-    record.Field<&GeneralSettings::Building>();
-    record.Field<&GeneralSettings::MembershipBlockUsableBufferHour>().With(TV::Range(1, 144), TV::Required());
-    record.Field<&GeneralSettings::SpecialBlockGift>();
-    record.Field<&GeneralSettings::Social>();
-    record.Field<&GeneralSettings::MailPresetKeyForRestorePayment>().With(TV::TableKeyRef<MailPresetTable>(),
-                                                                          TV::Required());
-    record.Field<&GeneralSettings::PlayerMaxLevel>().With(TV::Range(1, INT32_MAX), TV::Required());
-    record.Field<&GeneralSettings::CleanRobotMaxCount>();
-    record.Field<&GeneralSettings::NameChange>();
-    record.Field<&GeneralSettings::BlueprintNameChange>();
-    record.Field<&GeneralSettings::AchievementBadgeItemStackMaxCount>().With(TV::Required(), TV::PositiveNum());
-    record.Field<&GeneralSettings::AchievementBadgeItemSlotMaxCount>().With(TV::Required(), TV::PositiveNum());
-    record
-        .Field("MypoProfileCardBackgroundItemStackMaxCount",
-               &GeneralSettings::MypoProfileCardBackgroundItemStackMaxCount)
+    using Self = GeneralSettings;
+    record.Field<&Self::ConcurrentConstructionAmount>().With(TV::Required(), TV::Range(1, 9999));
+    record.Fields<&Self::VillageExplore, &Self::BuildModeEnableSpecialBuilding, &Self::StreetObject,
+                  &Self::MissingFixedPipoKey, &Self::BlueprintBuildMode, &Self::TutorialMode>();
+    record.Field<&Self::MaxHelpRequestPerSegment>().With(TV::Required(), TV::Range(1, INT32_MAX));
+    record.Field<&Self::MaxHelpSkipCountPerDay>().With(TV::Required(), TV::Range(1, INT32_MAX));
+    record.Fields<&Self::BuildMode, &Self::AttractionRenovation>();
+    record.Field<&Self::BlockPieceSupplyPeriodSec>().With(TV::Range(1, INT32_MAX), TV::Required());
+    record.Fields<&Self::BuildingAutoPlaceRange, &Self::FirstStepDragGuideSettings, &Self::BlockPiece,
+                  &Self::GreenEssenceRequirement, &Self::GreenEssenceVFXSettings, &Self::NormalItemStackMaxCount>();
+    record.Field<&Self::FunctionalItemStackMaxCount>().With(TV::Range(1, 9999), TV::Required());
+    record.Field<&Self::FunctionalItemSlotMaxCount>().With(TV::Range(1, 9999), TV::Required());
+    record.Fields<&Self::Tutorial, &Self::RepresentativeImageDefaultResolution>();
+    record.Field<&Self::RepresentativeImageSlotCount>().With(TV::Range(1, 3), TV::Required());
+    record.Field<&Self::AttractionStorageRequestRowCount>().With(TV::Required(), TV::Range(1, 200));
+    record.Field<&Self::AttractionStorageMaxCount>().With(TV::Required(), TV::Range(1, 200));
+    record.Fields<&Self::DroneTaxi, &Self::FollowUser, &Self::Building>();
+    record.Field<&Self::MembershipBlockUsableBufferHour>().With(TV::Range(1, 144), TV::Required());
+    record.Fields<&Self::SpecialBlockGift, &Self::Social>();
+    record.Field<&Self::MailPresetKeyForRestorePayment>().With(TV::TableKeyRef<MailPresetTable>(), TV::Required());
+    record.Field<&Self::PlayerMaxLevel>().With(TV::Range(1, INT32_MAX), TV::Required());
+    record.Fields<&Self::CleanRobotMaxCount, &Self::NameChange, &Self::BlueprintNameChange>();
+    record.Field<&Self::AchievementBadgeItemStackMaxCount>().With(TV::Required(), TV::PositiveNum());
+    record.Field<&Self::AchievementBadgeItemSlotMaxCount>().With(TV::Required(), TV::PositiveNum());
+    record.Field("MypoProfileCardBackgroundItemStackMaxCount", &Self::MypoProfileCardBackgroundItemStackMaxCount)
         .With(TV::PositiveNum(), TV::Required());
-    record
-        .Field("MypoProfileCardBackgroundItemSlotMaxCount", &GeneralSettings::MypoProfileCardBackgroundItemSlotMaxCount)
+    record.Field("MypoProfileCardBackgroundItemSlotMaxCount", &Self::MypoProfileCardBackgroundItemSlotMaxCount)
         .With(TV::PositiveNum(), TV::Required());
-    record.Field<&GeneralSettings::Event>().With(TV::Required());
+    record.Field<&Self::Event>().With(TV::Required());
 }
 
 const RegisterSettingsRecord<GeneralSettings> registeredGeneralSettings("GeneralSetting_Data");

@@ -10,46 +10,46 @@ void PlayMapCreateRewardInfo::Describe(Record<PlayMapCreateRewardInfo>& record) 
 }
 
 void PlayMapRecommendConditionInfo::Describe(Record<PlayMapRecommendConditionInfo>& record) {
-    record.Field<&PlayMapRecommendConditionInfo::PlayCount>().With(TV::Required(), TV::GreaterThanOrEqual(0));
-    record.Field<&PlayMapRecommendConditionInfo::LikeCount>().With(TV::GreaterThanOrEqual(0), TV::Required());
+    using Self = PlayMapRecommendConditionInfo;
+    record.Field<&Self::PlayCount>().With(TV::Required(), TV::GreaterThanOrEqual(0));
+    record.Field<&Self::LikeCount>().With(TV::GreaterThanOrEqual(0), TV::Required());
 }
 
 void PlayMapRestrictionInfo::Describe(Record<PlayMapRestrictionInfo>& record) {
-    record.Field<&PlayMapRestrictionInfo::MaxSceneCount>().With(TV::PositiveNum(), TV::Required());
-    record.Field<&PlayMapRestrictionInfo::MaxStockCountInScene>().With(TV::PositiveNum(), TV::Required());
-    record.Field<&PlayMapRestrictionInfo::MaxInstanceCountInScene>().With(TV::PositiveNum(), TV::Required());
-    record.Field<&PlayMapRestrictionInfo::MaxRuleIndent>().With(TV::PositiveNum(), TV::Required());
-    record.Field<&PlayMapRestrictionInfo::MaxRuleCount>().With(TV::PositiveNum(), TV::Required());
+    using Self = PlayMapRestrictionInfo;
+    record.Field<&Self::MaxSceneCount>().With(TV::PositiveNum(), TV::Required());
+    record.Field<&Self::MaxStockCountInScene>().With(TV::PositiveNum(), TV::Required());
+    record.Field<&Self::MaxInstanceCountInScene>().With(TV::PositiveNum(), TV::Required());
+    record.Field<&Self::MaxRuleIndent>().With(TV::PositiveNum(), TV::Required());
+    record.Field<&Self::MaxRuleCount>().With(TV::PositiveNum(), TV::Required());
 }
 
 void MultiPlaySettings::Describe(Record<MultiPlaySettings>& record) {
-    record.Field<&MultiPlaySettings::PlayMapCreatePrice>().With(TV::SingleRewardItems(), TV::Required());
-    record.Field<&MultiPlaySettings::PlayMapSlotUnlockCrystalPrice>().With(TV::GreaterThanOrEqual(0), TV::Required());
-    record.Field<&MultiPlaySettings::PlayMapUnlockableSlotCount>().With(TV::Required(), TV::GreaterThanOrEqual(0));
-    record.Field<&MultiPlaySettings::PlayMapDefaultSlotCount>().With(TV::PositiveNum(), TV::Required());
-    record.Field<&MultiPlaySettings::PlayMapNameMaxLengthByte>().With(TV::Required(), TV::GreaterThanOrEqual(4));
-    record.Field<&MultiPlaySettings::PlayMapDescriptionMaxLengthByte>().With(TV::GreaterThanOrEqual(0), TV::Required());
-    record.Field<&MultiPlaySettings::PlayMapMaxFavoritesCount>().With(TV::PositiveNum(), TV::Required());
-    record.Field<&MultiPlaySettings::MultiModePlayRoomNameMinLengthByte>().With(TV::Required(),
-                                                                                TV::GreaterThanOrEqual(4));
-    record.Field<&MultiPlaySettings::MultiModePlayRoomNameMaxLengthByte>().With(TV::Required(),
-                                                                                TV::GreaterThanOrEqual(4));
-    record.Field<&MultiPlaySettings::MultiModePlayRoomMaxPlayerCount>().With(TV::PositiveNum(), TV::Required());
-    record.Field<&MultiPlaySettings::MultiModePlayRoomMaxMaintainTimeMin>().With(TV::Required(), TV::PositiveNum());
-    record.Field<&MultiPlaySettings::MultiModePlayRoomKickWarningTimeMin>().With(TV::GreaterThanOrEqual(0),
-                                                                                 TV::Required());
-    record.Field<&MultiPlaySettings::MultiPlayTokenRefundTimeMin>().With(TV::PositiveNum(), TV::Required());
-    record.Field<&MultiPlaySettings::PlayMapCreateUserCondition>().With(TV::Required());
-    record.Field<&MultiPlaySettings::PlayMapImageResolution>().With(TV::Required(), TV::RangeVector2(1, INT32_MAX));
-    record.Field<&MultiPlaySettings::PlayMapCreateReward>().With(TV::Required());
-    record.Field<&MultiPlaySettings::PlayMapRecommendCondition>().With(TV::Required());
-    record.Field<&MultiPlaySettings::MultiModePlayRoomCreateUserCondition>().With(TV::Required());
-    record.Field<&MultiPlaySettings::MultiModePlayRoomCreatePrice>().With(
-        TV::Required(), TV::ContainsItem({ItemType::TimeCurrency}), TV::SingleRewardItems());
-    record.Field<&MultiPlaySettings::MultiModePlayRoomEnterPrice>().With(
-        TV::SingleRewardItems(), TV::ContainsItem({ItemType::TimeCurrency}), TV::Required());
-    record.Field<&MultiPlaySettings::PlayMapCreateGuideLink>().With(TV::Required());
-    record.Field<&MultiPlaySettings::PlayMapRestriction>().With(TV::Required());
+    using Self = MultiPlaySettings;
+    record.Field<&Self::PlayMapCreatePrice>().With(TV::SingleRewardItems(), TV::Required());
+    record.Field<&Self::PlayMapSlotUnlockCrystalPrice>().With(TV::GreaterThanOrEqual(0), TV::Required());
+    record.Field<&Self::PlayMapUnlockableSlotCount>().With(TV::Required(), TV::GreaterThanOrEqual(0));
+    record.Field<&Self::PlayMapDefaultSlotCount>().With(TV::PositiveNum(), TV::Required());
+    record.Field<&Self::PlayMapNameMaxLengthByte>().With(TV::Required(), TV::GreaterThanOrEqual(4));
+    record.Field<&Self::PlayMapDescriptionMaxLengthByte>().With(TV::GreaterThanOrEqual(0), TV::Required());
+    record.Field<&Self::PlayMapMaxFavoritesCount>().With(TV::PositiveNum(), TV::Required());
+    record.Field<&Self::MultiModePlayRoomNameMinLengthByte>().With(TV::Required(), TV::GreaterThanOrEqual(4));
+    record.Field<&Self::MultiModePlayRoomNameMaxLengthByte>().With(TV::Required(), TV::GreaterThanOrEqual(4));
+    record.Field<&Self::MultiModePlayRoomMaxPlayerCount>().With(TV::PositiveNum(), TV::Required());
+    record.Field<&Self::MultiModePlayRoomMaxMaintainTimeMin>().With(TV::Required(), TV::PositiveNum());
+    record.Field<&Self::MultiModePlayRoomKickWarningTimeMin>().With(TV::GreaterThanOrEqual(0), TV::Required());
+    record.Field<&Self::MultiPlayTokenRefundTimeMin>().With(TV::PositiveNum(), TV::Required());
+    record.Field<&Self::PlayMapCreateUserCondition>().With(TV::Required());
+    record.Field<&Self::PlayMapImageResolution>().With(TV::Required(), TV::RangeVector2(1, INT32_MAX));
+    record.Field<&Self::PlayMapCreateReward>().With(TV::Required());
+    record.Field<&Self::PlayMapRecommendCondition>().With(TV::Required());
+    record.Field<&Self::MultiModePlayRoomCreateUserCondition>().With(TV::Required());
+    record.Field<&Self::MultiModePlayRoomCreatePrice>().With(TV::Required(), TV::ContainsItem({ItemType::TimeCurrency}),
+                                                             TV::SingleRewardItems());
+    record.Field<&Self::MultiModePlayRoomEnterPrice>().With(TV::SingleRewardItems(),
+                                                            TV::ContainsItem({ItemType::TimeCurrency}), TV::Required());
+    record.Field<&Self::PlayMapCreateGuideLink>().With(TV::Required());
+    record.Field<&Self::PlayMapRestriction>().With(TV::Required());
 }
 
 const RegisterSettingsRecord<MultiPlaySettings> registeredMultiPlaySettings("Multiplay_Setting");

@@ -19,10 +19,11 @@ const TextKey& SocialSettings::GetBlockGiftLogFeedbackDesc(BlockGrade blockGrade
 }
 
 void SocialSettings::Describe(Record<SocialSettings>& record) {
-    record.Field<&SocialSettings::SummaryGetIntervalSec>().With(TV::Required());
-    record.Field<&SocialSettings::FollowRequestRowCount>().With(TV::Required());
-    record.Field<&SocialSettings::BlockGiftLogFeedbackDesc>();
-    record.Field<&SocialSettings::LogDeleteAfterReceiveSec>().With(TV::PositiveNum(), TV::Required());
+    using Self = SocialSettings;
+    record.Field<&Self::SummaryGetIntervalSec>().With(TV::Required());
+    record.Field<&Self::FollowRequestRowCount>().With(TV::Required());
+    record.Fields<&Self::BlockGiftLogFeedbackDesc>();
+    record.Field<&Self::LogDeleteAfterReceiveSec>().With(TV::PositiveNum(), TV::Required());
 }
 
 bool UserListSettings::IsDeveloper(Mid mid) const { return std::ranges::find(Developer, mid) != Developer.end(); }
@@ -30,8 +31,8 @@ bool UserListSettings::IsDeveloper(Mid mid) const { return std::ranges::find(Dev
 bool UserListSettings::IsValid(Mid mid) const { return std::ranges::find(User, mid) != User.end() || IsDeveloper(mid); }
 
 void UserListSettings::Describe(Record<UserListSettings>& record) {
-    record.Field<&UserListSettings::User>();
-    record.Field<&UserListSettings::Developer>();
+    using Self = UserListSettings;
+    record.Fields<&Self::User, &Self::Developer>();
 }
 
 const RegisterSettingsRecord<UserListSettings> registeredUserListSettings("UserList");

@@ -5,31 +5,32 @@ namespace Nimb::Data {
 void MerchandiseLiteMembershipInfo::Describe(Record<MerchandiseLiteMembershipInfo>& record) {
     using Info = MerchandiseLiteMembershipInfo;
     record.Field<&Info::Key>().With(TV::Required(), TV::Key());
-    record.Field<&Info::ReportName>();
+    record.Fields<&Info::ReportName>();
     record.Field("PurchasableCondition", &Info::PurchasableConditions);
-    record.Field<&Info::PriceItems>();
+    record.Fields<&Info::PriceItems>();
     record.Field("Duration", &Info::DurationDays).With(TV::Required(), TV::PositiveNum());
-    record.Field<&Info::MonthlyPurchasableCount>();
-    record.Field<&Info::IsDisplay>();
+    record.Fields<&Info::MonthlyPurchasableCount, &Info::IsDisplay>();
 }
 
 void CashShopInterruptionInfo::Describe(Record<CashShopInterruptionInfo>& record) {
-    record.Field<&CashShopInterruptionInfo::Key>().With(TV::Key(), TV::Required());
-    record.Field("MerchandisePackageKey", &CashShopInterruptionInfo::MerchandisePackageKeys)
+    using Self = CashShopInterruptionInfo;
+    record.Field<&Self::Key>().With(TV::Key(), TV::Required());
+    record.Field("MerchandisePackageKey", &Self::MerchandisePackageKeys)
         .With(TV::TableKeyRef<MerchandisePackageTable>(), TV::Required());
-    record.Field<&CashShopInterruptionInfo::AvailableTerm>();
+    record.Fields<&Self::AvailableTerm>();
 }
 
 void CashShopRoamingModeSingleButtonInfo::Describe(Record<CashShopRoamingModeSingleButtonInfo>& record) {
-    record.Field<&CashShopRoamingModeSingleButtonInfo::Asset>().With(TV::CataloguedSprite(), TV::Required());
-    record.Field<&CashShopRoamingModeSingleButtonInfo::MerchandisePackageKey>().With(
-        TV::Required(), TV::MultiTableKeyRef<MerchandisePackageTable>());
+    using Self = CashShopRoamingModeSingleButtonInfo;
+    record.Field<&Self::Asset>().With(TV::CataloguedSprite(), TV::Required());
+    record.Field<&Self::MerchandisePackageKey>().With(TV::Required(), TV::MultiTableKeyRef<MerchandisePackageTable>());
 }
 
 void CashShopRoamingModeButtonGroupInfo::Describe(Record<CashShopRoamingModeButtonGroupInfo>& record) {
-    record.Field<&CashShopRoamingModeButtonGroupInfo::Key>().With(TV::Required(), TV::Key());
-    record.Field("Icon", &CashShopRoamingModeButtonGroupInfo::IconInfos).With(TV::Required());
-    record.Field("Banner", &CashShopRoamingModeButtonGroupInfo::BannerInfos).With(TV::Required());
+    using Self = CashShopRoamingModeButtonGroupInfo;
+    record.Field<&Self::Key>().With(TV::Required(), TV::Key());
+    record.Field("Icon", &Self::IconInfos).With(TV::Required());
+    record.Field("Banner", &Self::BannerInfos).With(TV::Required());
 }
 
 const RegisterTable<CashShopRoamingModeButtonTable> registeredCashShopRoamingModeButtonTable(

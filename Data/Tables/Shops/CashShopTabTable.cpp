@@ -3,13 +3,14 @@
 namespace Nimb::Data {
 
 void CashShopTabInfo::Describe(Record<CashShopTabInfo>& record) {
-    record.Field<&CashShopTabInfo::SortOrder>().With(TV::PositiveNum(), TV::Unique(), TV::Required());
-    record.Field<&CashShopTabInfo::Icon>().With(TV::Required(), TV::CataloguedSprite());
-    record.Field<&CashShopTabInfo::Name>();
-    record.Field<&CashShopTabInfo::Key>().With(TV::Required(), TV::Key());
-    record.Field<&CashShopTabInfo::MerchandiseGroup>().With(TV::TableKeyRef<MerchandiseGroupTable>());
-    record.Field<&CashShopTabInfo::MerchandisePeriodic>().With(TV::TableKeyRef<MerchandisePeriodicTable>());
-    record.Field<&CashShopTabInfo::MerchandiseMembership>().With(TV::TableKeyRef<MerchandiseMembershipTable>());
+    using Self = CashShopTabInfo;
+    record.Field<&Self::SortOrder>().With(TV::PositiveNum(), TV::Unique(), TV::Required());
+    record.Field<&Self::Icon>().With(TV::Required(), TV::CataloguedSprite());
+    record.Fields<&Self::Name>();
+    record.Field<&Self::Key>().With(TV::Required(), TV::Key());
+    record.Field<&Self::MerchandiseGroup>().With(TV::TableKeyRef<MerchandiseGroupTable>());
+    record.Field<&Self::MerchandisePeriodic>().With(TV::TableKeyRef<MerchandisePeriodicTable>());
+    record.Field<&Self::MerchandiseMembership>().With(TV::TableKeyRef<MerchandiseMembershipTable>());
 }
 
 CashShopTabInfoTable::CashShopTabInfoTable(std::vector<CashShopTabInfo> rows)

@@ -15,8 +15,9 @@ std::vector<ItemStoreInfo> WithoutUnused(std::vector<ItemStoreInfo> rows) {
 }
 
 void StoreActivation::Describe(Record<StoreActivation>& record) {
-    record.Field<&StoreActivation::StartDate>().With(TV::DateTimeFormatted());
-    record.Field<&StoreActivation::EndDate>().With(TV::FutureThan("StartDate"), TV::DateTimeFormatted());
+    using Self = StoreActivation;
+    record.Field<&Self::StartDate>().With(TV::DateTimeFormatted());
+    record.Field<&Self::EndDate>().With(TV::FutureThan("StartDate"), TV::DateTimeFormatted());
 }
 
 void ItemStoreSortingInfo::Describe(Record<ItemStoreSortingInfo>& record) {
@@ -29,13 +30,14 @@ std::optional<UtcFromTo> ItemStoreInfo::TryGetFromTo() const {
 }
 
 void ItemStoreInfo::Describe(Record<ItemStoreInfo>& record) {
-    record.Field<&ItemStoreInfo::Key>().With(TV::Key(), TV::Required());
-    record.Field<&ItemStoreInfo::ShopType>().With(TV::Required());
-    record.Field<&ItemStoreInfo::ReferenceSalePool>().With(TV::Required(), TV::TableKeyRef<ItemStoreSalePoolTable>());
-    record.Field<&ItemStoreInfo::PurchasableCountReset>().With(TV::Required());
-    record.Field<&ItemStoreInfo::StoreActivation>().With(TV::Required());
-    record.Field<&ItemStoreInfo::SortingType>().With(TV::Required());
-    record.Field<&ItemStoreInfo::Title>();
+    using Self = ItemStoreInfo;
+    record.Field<&Self::Key>().With(TV::Key(), TV::Required());
+    record.Field<&Self::ShopType>().With(TV::Required());
+    record.Field<&Self::ReferenceSalePool>().With(TV::Required(), TV::TableKeyRef<ItemStoreSalePoolTable>());
+    record.Field<&Self::PurchasableCountReset>().With(TV::Required());
+    record.Field<&Self::StoreActivation>().With(TV::Required());
+    record.Field<&Self::SortingType>().With(TV::Required());
+    record.Fields<&Self::Title>();
 }
 
 ItemStoreTable::ItemStoreTable(std::vector<ItemStoreInfo> rows) : DictionaryTable(WithoutUnused(std::move(rows))) {}
@@ -58,14 +60,12 @@ std::vector<ItemStoreKey> ItemStoreTable::IterateAvailableStoreKeys(UtcTime now)
 }
 
 void ItemStoreSalePoolInfo::Describe(Record<ItemStoreSalePoolInfo>& record) {
-    record.Field<&ItemStoreSalePoolInfo::Key>().With(TV::Key(), TV::Required());
-    record.Field<&ItemStoreSalePoolInfo::SalePool>().With(TV::Required());
-    record.Field("PriceItems", &ItemStoreSalePoolInfo::Price).With(TV::SingleRewardItems(), TV::Required());
-    record.Field<&ItemStoreSalePoolInfo::PurchasableCount>();
-    record.Field<&ItemStoreSalePoolInfo::PurchaseConfirmation>();
-    record.Field<&ItemStoreSalePoolInfo::SaleItemSlotSize>();
-    record.Field<&ItemStoreSalePoolInfo::SaleItemType>();
-    record.Field<&ItemStoreSalePoolInfo::RewardItems>().With(TV::Required(), TV::SingleRewardItems());
+    using Self = ItemStoreSalePoolInfo;
+    record.Field<&Self::Key>().With(TV::Key(), TV::Required());
+    record.Field<&Self::SalePool>().With(TV::Required());
+    record.Field("PriceItems", &Self::Price).With(TV::SingleRewardItems(), TV::Required());
+    record.Fields<&Self::PurchasableCount, &Self::PurchaseConfirmation, &Self::SaleItemSlotSize, &Self::SaleItemType>();
+    record.Field<&Self::RewardItems>().With(TV::Required(), TV::SingleRewardItems());
 }
 
 std::vector<const ItemStoreSalePoolInfo*> ItemStoreSalePoolTable::GetSalePoolInfosByReferenceKey(

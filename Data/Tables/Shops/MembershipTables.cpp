@@ -3,10 +3,10 @@
 namespace Nimb::Data {
 
 void MembershipInfo::Describe(Record<MembershipInfo>& record) {
-    record.Field<&MembershipInfo::Key>().With(TV::Required(), TV::Key());
-    record.Field<&MembershipInfo::Name>();
-    record.Field<&MembershipInfo::Desc>();
-    record.Field<&MembershipInfo::PeriodicBenefits>().With(TV::TableKeyRef<MembershipPeriodicBenefitTable>());
+    using Self = MembershipInfo;
+    record.Field<&Self::Key>().With(TV::Required(), TV::Key());
+    record.Fields<&Self::Name, &Self::Desc>();
+    record.Field<&Self::PeriodicBenefits>().With(TV::TableKeyRef<MembershipPeriodicBenefitTable>());
 }
 
 MembershipInfo MembershipTable::CreateErrorInfo(const MembershipKey&) {
@@ -14,11 +14,9 @@ MembershipInfo MembershipTable::CreateErrorInfo(const MembershipKey&) {
 }
 
 void MembershipPeriodicBenefitInfo::Describe(Record<MembershipPeriodicBenefitInfo>& record) {
-    record.Field<&MembershipPeriodicBenefitInfo::Key>().With(TV::Required(), TV::Key());
-    record.Field<&MembershipPeriodicBenefitInfo::Name>();
-    record.Field<&MembershipPeriodicBenefitInfo::Desc>();
-    record.Field<&MembershipPeriodicBenefitInfo::BenefitType>();
-    record.Field<&MembershipPeriodicBenefitInfo::BenefitValue>();
+    using Self = MembershipPeriodicBenefitInfo;
+    record.Field<&Self::Key>().With(TV::Required(), TV::Key());
+    record.Fields<&Self::Name, &Self::Desc, &Self::BenefitType, &Self::BenefitValue>();
 }
 
 MembershipPeriodicBenefitInfo MembershipPeriodicBenefitTable::CreateErrorInfo(const MembershipPeriodicBenefitKey&) {
@@ -26,8 +24,8 @@ MembershipPeriodicBenefitInfo MembershipPeriodicBenefitTable::CreateErrorInfo(co
 }
 
 void MembershipSettings::Describe(Record<MembershipSettings>& record) {
-    record.Field<&MembershipSettings::MembershipBlockAcquisitionGuide>();
-    record.Field<&MembershipSettings::MembershipOnlyPackageAcquisitionGuide>();
+    using Self = MembershipSettings;
+    record.Fields<&Self::MembershipBlockAcquisitionGuide, &Self::MembershipOnlyPackageAcquisitionGuide>();
 }
 
 const RegisterTable<MembershipTable> registeredMembershipTable("Membership_Data");

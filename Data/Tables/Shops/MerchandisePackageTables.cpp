@@ -4,12 +4,12 @@
 
 namespace Nimb::Data {
 
-void TempCashShopPrice::Describe(Record<TempCashShopPrice>& record) { record.Field<&TempCashShopPrice::Cash>(); }
+void TempCashShopPrice::Describe(Record<TempCashShopPrice>& record) { record.Fields<&TempCashShopPrice::Cash>(); }
 
 void DiscountInfo::Describe(Record<DiscountInfo>& record) {
-    record.Field<&DiscountInfo::Expression>();
-    record.Field<&DiscountInfo::Value>().With(
-        TV::PositiveNumIf(Where("Expression", "!=", DiscountExpressionType::None)));
+    using Self = DiscountInfo;
+    record.Fields<&Self::Expression>();
+    record.Field<&Self::Value>().With(TV::PositiveNumIf(Where("Expression", "!=", DiscountExpressionType::None)));
 }
 
 void MerchandisePackageInfo::Describe(Record<MerchandisePackageInfo>& record) {
@@ -20,20 +20,16 @@ void MerchandisePackageInfo::Describe(Record<MerchandisePackageInfo>& record) {
     record.Field<&Info::Desc>().With(TV::Required());
     record.Field<&Info::PackageType>().With(TV::Required());
     record.Field<&Info::SeasonKey>().With(TV::TableKeyRef<SeasonTable>());
-    record.Field<&Info::PresetType>();
-    record.Field<&Info::PackagePreset>();
-    record.Field<&Info::PackageImage>();
-    record.Field<&Info::DetailPopupType>();
-    record.Field<&Info::DetailPopupImage>();
+    record.Fields<&Info::PresetType, &Info::PackagePreset, &Info::PackageImage, &Info::DetailPopupType,
+                  &Info::DetailPopupImage>();
     record.Field<&Info::RewardTableKey>().With(TV::TableKeyRef<RewardTable>());
-    record.Field<&Info::RewardDetailVisible>();
+    record.Fields<&Info::RewardDetailVisible>();
     record.Field<&Info::RewardItems>().With(TV::Required());
     record.Field<&Info::PriceType>().With(TV::Required());
     record.Field("IAPCode", &Info::ProductId);
-    record.Field<&Info::Price>();
-    record.Field<&Info::PriceItems>();
+    record.Fields<&Info::Price, &Info::PriceItems>();
     record.Field("Discount", &Info::DiscountInfo).With(TV::Required());
-    record.Field<&Info::LabelType>();
+    record.Fields<&Info::LabelType>();
     record.Field<&Info::PurchasableCount>().With(TV::PositiveNum());
 }
 
@@ -62,12 +58,12 @@ PackageType MerchandiseGroupInfo::GetPackageType(const MerchandisePackageTable& 
 void MerchandiseGroupInfo::Describe(Record<MerchandiseGroupInfo>& record) {
     using Info = MerchandiseGroupInfo;
     record.Field<&Info::GroupKey>().With(TV::Required(), TV::Key());
-    record.Field<&Info::ActivateTriggerCondition>();
+    record.Fields<&Info::ActivateTriggerCondition>();
     record.Field<&Info::AvailableHourAfterActivated>().With(
         TV::PositiveNumIf(Where("ActivateTriggerCondition", "!=", std::nullopt)));
-    record.Field<&Info::FixedAvailableTerm>();
+    record.Fields<&Info::FixedAvailableTerm>();
     record.Field("PurchasableCountReset", &Info::PurchasableCountResetInfo).With(TV::Required());
-    record.Field<&Info::IsMembershipOnly>();
+    record.Fields<&Info::IsMembershipOnly>();
     record.Field<&Info::PackageKey>().With(TV::TableKeyRef<MerchandisePackageTable>(), TV::Required());
 }
 

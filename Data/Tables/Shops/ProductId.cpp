@@ -5,8 +5,8 @@
 namespace Nimb::Data {
 
 void ProductId::Describe(Record<ProductId>& record) {
-    record.Field<&ProductId::Apple>();
-    record.Field<&ProductId::Google>();
+    using Self = ProductId;
+    record.Fields<&Self::Apple, &Self::Google>();
 }
 
 }

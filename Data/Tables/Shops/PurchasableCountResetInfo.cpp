@@ -6,9 +6,9 @@
 namespace Nimb::Data {
 
 void PurchasableCountResetInfo::Describe(Record<PurchasableCountResetInfo>& record) {
-    record.Field<&PurchasableCountResetInfo::Type>();
-    record.Field<&PurchasableCountResetInfo::PeriodHour>().With(
-        TV::RequiredIf(Where("Type", "==", PurchasableCountResetType::Dynamic)));
+    using Self = PurchasableCountResetInfo;
+    record.Fields<&Self::Type>();
+    record.Field<&Self::PeriodHour>().With(TV::RequiredIf(Where("Type", "==", PurchasableCountResetType::Dynamic)));
 }
 
 }

@@ -11,7 +11,7 @@ void MerchandisePeriodicInfo::Describe(Record<MerchandisePeriodicInfo>& record) 
     record.Field<&Info::Key>().With(TV::Required(), TV::Key());
     record.Field<&Info::Duration>().With(TV::PositiveNum(), TV::Required());
     record.Field("IAPCode", &Info::ProductId);
-    record.Field<&Info::Price>();
+    record.Fields<&Info::Price>();
     record.Field<&Info::InstantRewardItems>().With(
         TV::ContainsCurrency({ItemCurrencyType::PaidCrystal, ItemCurrencyType::BlockPiece}, TV::CheckType::Some),
         TV::Required());
@@ -21,8 +21,9 @@ void MerchandisePeriodicInfo::Describe(Record<MerchandisePeriodicInfo>& record) 
 }
 
 void AccumulatedPaymentRewardInfo::Describe(Record<AccumulatedPaymentRewardInfo>& record) {
-    record.Field<&AccumulatedPaymentRewardInfo::AccumulatedPaymentCount>().With(TV::PositiveNum(), TV::Required());
-    record.Field<&AccumulatedPaymentRewardInfo::RewardItems>().With(
+    using Self = AccumulatedPaymentRewardInfo;
+    record.Field<&Self::AccumulatedPaymentCount>().With(TV::PositiveNum(), TV::Required());
+    record.Field<&Self::RewardItems>().With(
         TV::Required(), TV::ContainsCurrency({ItemCurrencyType::FreeCrystal, ItemCurrencyType::BlockPiece}));
 }
 
@@ -34,7 +35,7 @@ void MerchandiseMembershipInfo::Describe(Record<MerchandiseMembershipInfo>& reco
     record.Field<&Info::InstantRewardItems>().With(TV::ContainsCurrency(ItemCurrencyType::FreeCrystal), TV::Required());
     record.Field("AccumulatedPaymentRewardItems", &Info::AccumulatedPaymentRewardInfos).With(TV::Required());
     record.Field("IAPCode", &Info::ProductId);
-    record.Field<&Info::IsTrial>();
+    record.Fields<&Info::IsTrial>();
     record.Field<&Info::TrialDay>().With(TV::RequiredIf(Where("IsTrial", "==", true)));
     record.Field("PurchasableCondition", &Info::PurchasableConditions);
     record.Field<&Info::InstantRewardMailPresetKey>().With(TV::TableKeyRef<MailPresetTable>());

@@ -20,9 +20,10 @@ struct Fruit {
     int Price = 3;
 
     static void Describe(Record<Fruit>& record) {
-        record.Field<&Fruit::Key>().With(TV::Key(), TV::Required());
-        record.Field<&Fruit::Name>();
-        record.Field("cost", &Fruit::Price);
+        using Self = Fruit;
+        record.Field<&Self::Key>().With(TV::Key(), TV::Required());
+        record.Fields<&Self::Name>();
+        record.Field("cost", &Self::Price);
     }
 };
 

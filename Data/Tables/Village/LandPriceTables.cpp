@@ -5,10 +5,10 @@
 namespace Nimb::Data {
 
 void SiteCleanPriceInfo::Describe(Record<SiteCleanPriceInfo>& record) {
-    record.Field<&SiteCleanPriceInfo::OwnedChunk>().With(TV::Required(), TV::PositiveNum());
-    record.Field<&SiteCleanPriceInfo::CleanTimeSec>().With(TV::Required(), TV::PositiveNum());
-    record.Field<&SiteCleanPriceInfo::PriceItems>().With(TV::Required(),
-                                                         TV::ContainsCurrency(ItemCurrencyType::GreenEssence));
+    using Self = SiteCleanPriceInfo;
+    record.Field<&Self::OwnedChunk>().With(TV::Required(), TV::PositiveNum());
+    record.Field<&Self::CleanTimeSec>().With(TV::Required(), TV::PositiveNum());
+    record.Field<&Self::PriceItems>().With(TV::Required(), TV::ContainsCurrency(ItemCurrencyType::GreenEssence));
 }
 
 CurrencyKeyAndAmount SiteCleanPriceInfo::GetPrice() const { return FirstCurrency(PriceItems); }
@@ -19,14 +19,13 @@ const SiteCleanPriceInfo& SiteCleanPriceTable::Get(int ownedChunk) const {
     return (*this)[step];
 }
 
-void Purchase::Describe(Record<Purchase>& record) { record.Field<&Purchase::PriceGreenEssence>(); }
+void Purchase::Describe(Record<Purchase>& record) { record.Fields<&Purchase::PriceGreenEssence>(); }
 
-void Relocation::Describe(Record<Relocation>& record) { record.Field<&Relocation::PriceCrystal>(); }
+void Relocation::Describe(Record<Relocation>& record) { record.Fields<&Relocation::PriceCrystal>(); }
 
 void VillagePriceInfo::Describe(Record<VillagePriceInfo>& record) {
-    record.Field<&VillagePriceInfo::OwnedVillage>();
-    record.Field<&VillagePriceInfo::Purchase>();
-    record.Field<&VillagePriceInfo::Relocation>();
+    using Self = VillagePriceInfo;
+    record.Fields<&Self::OwnedVillage, &Self::Purchase, &Self::Relocation>();
 }
 
 VillagePriceTable::VillagePriceTable(const std::vector<VillagePriceInfo>& rows) {

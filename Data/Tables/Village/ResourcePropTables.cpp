@@ -6,8 +6,9 @@
 namespace Nimb::Data {
 
 void ResourcePropBlueprintInfo::Describe(Record<ResourcePropBlueprintInfo>& record) {
-    record.Field<&ResourcePropBlueprintInfo::Default>().With(TV::Required());
-    record.Field<&ResourcePropBlueprintInfo::CompleteCollect>().With(TV::Required());
+    using Self = ResourcePropBlueprintInfo;
+    record.Field<&Self::Default>().With(TV::Required());
+    record.Field<&Self::CompleteCollect>().With(TV::Required());
 }
 
 ResourcePropBlueprintInfo ResourcePropBlueprintInfo::CreateErrorInfo(ResourcePropKey key) {
@@ -16,9 +17,10 @@ ResourcePropBlueprintInfo ResourcePropBlueprintInfo::CreateErrorInfo(ResourcePro
 }
 
 void ResourcePropInfo::Describe(Record<ResourcePropInfo>& record) {
-    record.Field<&ResourcePropInfo::Key>().With(TV::Key(), TV::Required());
-    record.Field<&ResourcePropInfo::Blueprint>().With(TV::Required());
-    record.Field<&ResourcePropInfo::Name>();
+    using Self = ResourcePropInfo;
+    record.Field<&Self::Key>().With(TV::Key(), TV::Required());
+    record.Field<&Self::Blueprint>().With(TV::Required());
+    record.Fields<&Self::Name>();
 }
 
 ResourcePropInfo ResourcePropTable::CreateErrorInfo(ResourcePropKey key) {
@@ -26,10 +28,10 @@ ResourcePropInfo ResourcePropTable::CreateErrorInfo(ResourcePropKey key) {
 }
 
 void ResourcePropGroupInfo::Describe(Record<ResourcePropGroupInfo>& record) {
-    record.Field("GroupKey", &ResourcePropGroupInfo::Key).With(TV::Required(), TV::Key());
-    record.Field<&ResourcePropGroupInfo::PropKeys>().With(TV::TableKeyRef<ResourcePropTable>());
-    record.Field<&ResourcePropGroupInfo::Name>();
-    record.Field<&ResourcePropGroupInfo::SelectAudioEvent>();
+    using Self = ResourcePropGroupInfo;
+    record.Field("GroupKey", &Self::Key).With(TV::Required(), TV::Key());
+    record.Field<&Self::PropKeys>().With(TV::TableKeyRef<ResourcePropTable>());
+    record.Fields<&Self::Name, &Self::SelectAudioEvent>();
 }
 
 ResourcePropGroupTable::ResourcePropGroupTable(std::vector<ResourcePropGroupInfo> rows)
@@ -42,13 +44,15 @@ ResourcePropGroupKey ResourcePropGroupTable::GetGroupKey(ResourcePropKey key) co
 }
 
 void ResourcePropCollectInfo::RewardInfo::Describe(Record<RewardInfo>& record) {
-    record.Field("GroupKey", &RewardInfo::PropGroupKey).With(TV::TableFieldRef<ResourcePropGroupTable>("Key"));
-    record.Field("Reward", &RewardInfo::RewardKey).With(TV::TableFieldRef<ResourcePropCollectRewardTable>("Key"));
+    using Self = RewardInfo;
+    record.Field("GroupKey", &Self::PropGroupKey).With(TV::TableFieldRef<ResourcePropGroupTable>("Key"));
+    record.Field("Reward", &Self::RewardKey).With(TV::TableFieldRef<ResourcePropCollectRewardTable>("Key"));
 }
 
 void ResourcePropCollectInfo::Describe(Record<ResourcePropCollectInfo>& record) {
-    record.Field<&ResourcePropCollectInfo::SiteGroupIndex>().With(TV::Required());
-    record.Field("ResourceProp", &ResourcePropCollectInfo::AvailableRewards);
+    using Self = ResourcePropCollectInfo;
+    record.Field<&Self::SiteGroupIndex>().With(TV::Required());
+    record.Field("ResourceProp", &Self::AvailableRewards);
 }
 
 ResourcePropCollectTable::ResourcePropCollectTable(const std::vector<ResourcePropCollectInfo>& rows) {

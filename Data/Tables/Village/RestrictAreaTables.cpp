@@ -10,27 +10,31 @@ std::size_t std::hash<Nimb::Data::RestrictDialogueKey>::operator()(
 namespace Nimb::Data {
 
 void RestrictAreaInfo::Describe(Record<RestrictAreaInfo>& record) {
-    record.Field<&RestrictAreaInfo::Key>().With(TV::Required(), TV::Key());
-    record.Field<&RestrictAreaInfo::RelativeCoord>().With(TV::RangeVector2(-10, 10));
+    using Self = RestrictAreaInfo;
+    record.Field<&Self::Key>().With(TV::Required(), TV::Key());
+    record.Field<&Self::RelativeCoord>().With(TV::RangeVector2(-10, 10));
 }
 
 void CoreResourcePropInfo::Describe(Record<CoreResourcePropInfo>& record) {
-    record.Field<&CoreResourcePropInfo::Key>().With(TV::Required(), TV::TableKeyRef<ResourcePropGroupTable>());
-    record.Field<&CoreResourcePropInfo::SiteIndex>().With(TV::VillageLayoutSiteIndex(), TV::Required());
+    using Self = CoreResourcePropInfo;
+    record.Field<&Self::Key>().With(TV::Required(), TV::TableKeyRef<ResourcePropGroupTable>());
+    record.Field<&Self::SiteIndex>().With(TV::VillageLayoutSiteIndex(), TV::Required());
 }
 
 void RestrictPositionInfo::Describe(Record<RestrictPositionInfo>& record) {
-    record.Field<&RestrictPositionInfo::Key>().With(TV::Key(), TV::Required());
-    record.Field<&RestrictPositionInfo::CoreResourceProp>();
-    record.Field<&RestrictPositionInfo::AreaType>().With(TV::TableKeyRef<RestrictAreaTable>(), TV::Required());
-    record.Field<&RestrictPositionInfo::RotationCW>().With(TV::Range(0, 3), TV::Required());
+    using Self = RestrictPositionInfo;
+    record.Field<&Self::Key>().With(TV::Key(), TV::Required());
+    record.Fields<&Self::CoreResourceProp>();
+    record.Field<&Self::AreaType>().With(TV::TableKeyRef<RestrictAreaTable>(), TV::Required());
+    record.Field<&Self::RotationCW>().With(TV::Range(0, 3), TV::Required());
 }
 
 void RestrictDialogueInfo::Describe(Record<RestrictDialogueInfo>& record) {
-    record.Field<&RestrictDialogueInfo::RestrictAreaType>().With(TV::TableKeyRef<RestrictAreaTable>(), TV::Required());
-    record.Field<&RestrictDialogueInfo::PlayOrder>().With(TV::Required());
-    record.Field<&RestrictDialogueInfo::DiscoverDialogue>().With(TV::PatchDataDialogue());
-    record.Field<&RestrictDialogueInfo::RewardDialogue>().With(TV::PatchDataDialogue());
+    using Self = RestrictDialogueInfo;
+    record.Field<&Self::RestrictAreaType>().With(TV::TableKeyRef<RestrictAreaTable>(), TV::Required());
+    record.Field<&Self::PlayOrder>().With(TV::Required());
+    record.Field<&Self::DiscoverDialogue>().With(TV::PatchDataDialogue());
+    record.Field<&Self::RewardDialogue>().With(TV::PatchDataDialogue());
 }
 
 const RegisterTable<RestrictAreaTable> registeredRestrictAreaTable("RestrictArea_AreaInfo");

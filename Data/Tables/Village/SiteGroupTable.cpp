@@ -5,8 +5,9 @@
 namespace Nimb::Data {
 
 void SiteGroupUnlockLevelInfo::Describe(Record<SiteGroupUnlockLevelInfo>& record) {
-    record.Field("Layout", &SiteGroupUnlockLevelInfo::VillageLayoutName);
-    record.Field("UnlockLevel", &SiteGroupUnlockLevelInfo::UnlockLevels).With(TV::PositiveNum(), TV::Required());
+    using Self = SiteGroupUnlockLevelInfo;
+    record.Field("Layout", &Self::VillageLayoutName);
+    record.Field("UnlockLevel", &Self::UnlockLevels).With(TV::PositiveNum(), TV::Required());
 }
 
 Level SiteGroupUnlockLevelInfo::operator[](SiteGroupIndex index) const {

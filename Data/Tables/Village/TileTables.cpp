@@ -3,16 +3,18 @@
 namespace Nimb::Data {
 
 void RoadTileInfo::Describe(Record<RoadTileInfo>& record) {
-    record.Field<&RoadTileInfo::Key>().With(TV::Required(), TV::Unique());
-    record.Field<&RoadTileInfo::Icon>().With(TV::CataloguedSprite());
-    record.Field<&RoadTileInfo::CatalogKey>();
+    using Self = RoadTileInfo;
+    record.Field<&Self::Key>().With(TV::Required(), TV::Unique());
+    record.Field<&Self::Icon>().With(TV::CataloguedSprite());
+    record.Fields<&Self::CatalogKey>();
 }
 
 void SiteTileInfo::Describe(Record<SiteTileInfo>& record) {
-    record.Field<&SiteTileInfo::Key>().With(TV::Unique(), TV::Required());
-    record.Field<&SiteTileInfo::Icon>().With(TV::CataloguedSprite());
-    record.Field<&SiteTileInfo::CatalogKey>();
-    record.Field<&SiteTileInfo::Visible>().With(TV::Required());
+    using Self = SiteTileInfo;
+    record.Field<&Self::Key>().With(TV::Unique(), TV::Required());
+    record.Field<&Self::Icon>().With(TV::CataloguedSprite());
+    record.Fields<&Self::CatalogKey>();
+    record.Field<&Self::Visible>().With(TV::Required());
 }
 
 const RegisterTable<RoadTileTable> registeredRoadTileTable("RoadTile_Data");

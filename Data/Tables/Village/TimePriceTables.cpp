@@ -5,8 +5,9 @@
 namespace Nimb::Data {
 
 void TimePriceInfo::Describe(Record<TimePriceInfo>& record) {
-    record.Field<&TimePriceInfo::TimeRangeSec>().With(TV::GreaterThanOrEqual(0), TV::Required());
-    record.Field<&TimePriceInfo::PriceCrystal>().With(TV::Required(), TV::GreaterThanOrEqual(0));
+    using Self = TimePriceInfo;
+    record.Field<&Self::TimeRangeSec>().With(TV::GreaterThanOrEqual(0), TV::Required());
+    record.Field<&Self::PriceCrystal>().With(TV::Required(), TV::GreaterThanOrEqual(0));
 }
 
 BaseTimePriceTable::BaseTimePriceTable(const std::vector<TimePriceInfo>& rows) {

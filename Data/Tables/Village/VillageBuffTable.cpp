@@ -8,12 +8,11 @@
 namespace Nimb::Data {
 
 void VillageBuffInfo::Describe(Record<VillageBuffInfo>& record) {
-    record.Field<&VillageBuffInfo::Key>().With(TV::Key(), TV::Required());
-    record.Field<&VillageBuffInfo::EffectApplyType>();
-    record.Field<&VillageBuffInfo::BuffType>();
-    record.Field("Param", &VillageBuffInfo::Params);
-    record.Field<&VillageBuffInfo::Title>();
-    record.Field<&VillageBuffInfo::Desc>();
+    using Self = VillageBuffInfo;
+    record.Field<&Self::Key>().With(TV::Key(), TV::Required());
+    record.Fields<&Self::EffectApplyType, &Self::BuffType>();
+    record.Field("Param", &Self::Params);
+    record.Fields<&Self::Title, &Self::Desc>();
 }
 
 int VillageBuffInfo::Param() const {

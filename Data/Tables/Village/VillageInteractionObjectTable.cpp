@@ -5,7 +5,7 @@ namespace Nimb::Data {
 void VillageInteractionObjectInfo::Describe(Record<VillageInteractionObjectInfo>& record) {
     using Info = VillageInteractionObjectInfo;
     record.Field<&Info::Key>().With(TV::Required(), TV::Key());
-    record.Field<&Info::Name>();
+    record.Fields<&Info::Name>();
     record.Field<&Info::PipoPresetKey>().With(TV::TableKeyRefIf<PipoPresetTable>(Where("PipoPresetKey", "!=", -1)));
     record.Field<&Info::ArtAsset>().With(TV::CataloguedTemplate());
     record.Field<&Info::IdleAnimation>().With(TV::PipoAnimationState());

@@ -25,10 +25,10 @@ struct Feet : Component {
     void Rest() { heard.push_back("rest"); }
     std::vector<std::string> TakeHeard() { return std::exchange(heard, {}); }
     static void Describe(ComponentRecord<Feet>& record) {
-        record.Field("_tint", &Feet::tint);
-        record.Field("_glows", &Feet::glows);
-        record.Operation("Step", &Feet::Step);
-        record.Operation("Rest", &Feet::Rest);
+        using Self = Feet;
+        record.Field("_tint", &Self::tint);
+        record.Field("_glows", &Self::glows);
+        record.Operations<&Self::Step, &Self::Rest>();
     }
     std::vector<std::string> heard;
     Color tint = Color::White;
@@ -44,7 +44,7 @@ struct StartsLate : StateBehaviour {
     }
     void OnStateUpdate(Animator&, const AnimatorStateInfo&, int) override { hasStarted = false; }
     void OnStateExit(Animator&, const AnimatorStateInfo&, int) override { journal += "exit "; }
-    static void Describe(Record<StartsLate>& record) { record.Field<&StartsLate::start>(); }
+    static void Describe(Record<StartsLate>& record) { record.Fields<&StartsLate::start>(); }
     float start = 0;
     bool hasStarted = false;
     std::string journal;

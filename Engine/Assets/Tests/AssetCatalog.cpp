@@ -35,9 +35,8 @@ struct ShopSettings : Asset {
     Handle<Sprite> Icon;
     Handle<ShopSettings> Next;
     static void Describe(Record<ShopSettings>& record) {
-        record.Field<&ShopSettings::Price>();
-        record.Field<&ShopSettings::Icon>();
-        record.Field<&ShopSettings::Next>();
+        using Self = ShopSettings;
+        record.Fields<&Self::Price, &Self::Icon, &Self::Next>();
     }
 };
 const RegisterSettings<ShopSettings> registeredShopSettings;

@@ -17,10 +17,9 @@ struct Caption : Component {
     float Size = 20;
     Handle<Sprite> Icon;
     static void Describe(ComponentRecord<Caption>& record) {
+        using Self = Caption;
         record.Requires<RectTransform>();
-        record.Field<&Caption::Text>();
-        record.Field<&Caption::Size>();
-        record.Field<&Caption::Icon>();
+        record.Fields<&Self::Text, &Self::Size, &Self::Icon>();
     }
 };
 
@@ -32,11 +31,12 @@ struct ShopScreen : Component {
     int Closed = 0;
     void HandleOnClose() { ++Closed; }
     static void Describe(ComponentRecord<ShopScreen>& record) {
-        record.Field("_title", &ShopScreen::Title);
-        record.Field("_cell", &ShopScreen::Cell);
-        record.Field("_pages", &ShopScreen::Pages);
-        record.Field("_onClose", &ShopScreen::OnClose);
-        record.Operation("HandleOnClose", &ShopScreen::HandleOnClose);
+        using Self = ShopScreen;
+        record.Field("_title", &Self::Title);
+        record.Field("_cell", &Self::Cell);
+        record.Field("_pages", &Self::Pages);
+        record.Field("_onClose", &Self::OnClose);
+        record.Operations<&Self::HandleOnClose>();
     }
 };
 

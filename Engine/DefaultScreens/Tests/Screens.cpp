@@ -43,9 +43,10 @@ struct UIWareCell : Component {
     int Taps = 0;
     void HandleOnClick() { ++Taps; }
     static void Describe(ComponentRecord<UIWareCell>& record) {
-        record.Field("_nameText", &UIWareCell::Name);
-        record.Field("_soldOut", &UIWareCell::SoldOut);
-        record.Operation("HandleOnClick", &UIWareCell::HandleOnClick);
+        using Self = UIWareCell;
+        record.Field("_nameText", &Self::Name);
+        record.Field("_soldOut", &Self::SoldOut);
+        record.Operations<&Self::HandleOnClick>();
     }
 };
 
@@ -53,9 +54,10 @@ struct UIWareDetail : Component {
     Handle<UIText> Price;
     Handle<CanvasGroup> Group;
     static void Describe(ComponentRecord<UIWareDetail>& record) {
+        using Self = UIWareDetail;
         record.Requires<CanvasGroup>();
-        record.Field("_group", &UIWareDetail::Group);
-        record.Field("_priceText", &UIWareDetail::Price);
+        record.Field("_group", &Self::Group);
+        record.Field("_priceText", &Self::Price);
     }
 };
 
@@ -75,11 +77,12 @@ struct UIShopPresenter : Component {
     }
     void HandleOnClickBuy() { Money->Coins -= 30; }
     static void Describe(ComponentRecord<UIShopPresenter>& record) {
-        record.Inject(&UIShopPresenter::Money);
-        record.Field("_titleText", &UIShopPresenter::Title);
-        record.Field("_wareList", &UIShopPresenter::Wares).With(MadeOf<UIWareCell>());
-        record.Field("_detail", &UIShopPresenter::Detail);
-        record.Operation("HandleOnClickBuy", &UIShopPresenter::HandleOnClickBuy);
+        using Self = UIShopPresenter;
+        record.Injects<&Self::Money>();
+        record.Field("_titleText", &Self::Title);
+        record.Field("_wareList", &Self::Wares).With(MadeOf<UIWareCell>());
+        record.Field("_detail", &Self::Detail);
+        record.Operations<&Self::HandleOnClickBuy>();
     }
 };
 const RegisterComponent<UIWareDetail> registeredUIWareDetail;
@@ -90,7 +93,7 @@ struct ShortText : UIText {};
 struct TemplateOfKind {
     int Kind = 0;
     Handle<SceneObject> Template;
-    static void Describe(Record<TemplateOfKind>& record) { record.Field<&TemplateOfKind::Template>(); }
+    static void Describe(Record<TemplateOfKind>& record) { record.Fields<&TemplateOfKind::Template>(); }
 };
 
 struct UIStar : Component {
@@ -138,16 +141,17 @@ struct UIEverythingPresenter : Component {
         record.Field("_player", &Self::Player).With(Signals({"Begin", "HandleShown"}));
         record.Field("_tooltipTarget", &Self::Target);
         record.Field("_newDot", &Self::NewDot);
-        record.Operation("HandleOnClickVolume", &Self::HandleOnClickVolume);
+        record.Operations<&Self::HandleOnClickVolume>();
         record.Operation("HandleOnClickLanguage", &Self::HandleOnClickLanguage).With(Choices{{"English", "Korean"}});
-        record.Operation("HandleShown", &Self::HandleShown);
+        record.Operations<&Self::HandleShown>();
     }
 };
 void UIStar::Describe(ComponentRecord<UIStar>& record) {
+    using Self = UIStar;
     record.Requires<Button>();
-    record.Field("_button", &UIStar::Own);
-    record.Field("_text", &UIStar::Label);
-    record.Field("_everything", &UIStar::Above).With(MadeOf<UIEverythingPresenter>());
+    record.Field("_button", &Self::Own);
+    record.Field("_text", &Self::Label);
+    record.Field("_everything", &Self::Above).With(MadeOf<UIEverythingPresenter>());
 }
 const RegisterComponent<ShortText> registeredShortText;
 const RegisterComponent<UIStar> registeredUIStar;
@@ -165,8 +169,9 @@ struct UICrew : Component {
     std::vector<Handle<UISeat>> Seats;
     void HandleOnClickHire() {}
     static void Describe(ComponentRecord<UICrew>& record) {
-        record.Field("_seats", &UICrew::Seats).With(ElementCount{4});
-        record.Operation("HandleOnClickHire", &UICrew::HandleOnClickHire);
+        using Self = UICrew;
+        record.Field("_seats", &Self::Seats).With(ElementCount{4});
+        record.Operations<&Self::HandleOnClickHire>();
     }
 };
 struct UILetterCell : Component {
@@ -174,10 +179,10 @@ struct UILetterCell : Component {
     Handle<UIText> Text;
     void HandleOnClickReceive() {}
     static void Describe(ComponentRecord<UILetterCell>& record) {
-        record.Field("_state", &UILetterCell::State)
-            .With(States{{{"Old", {"_text"}}, {"New", {"HandleOnClickReceive"}}}});
-        record.Field("_text", &UILetterCell::Text);
-        record.Operation("HandleOnClickReceive", &UILetterCell::HandleOnClickReceive);
+        using Self = UILetterCell;
+        record.Field("_state", &Self::State).With(States{{{"Old", {"_text"}}, {"New", {"HandleOnClickReceive"}}}});
+        record.Field("_text", &Self::Text);
+        record.Operations<&Self::HandleOnClickReceive>();
     }
 };
 struct UIHarbourPresenter : Component {
@@ -185,9 +190,10 @@ struct UIHarbourPresenter : Component {
     Handle<UICrew> Crew;
     Handle<ListView> Letters;
     static void Describe(ComponentRecord<UIHarbourPresenter>& record) {
-        record.Field("_titlePresenter", &UIHarbourPresenter::Head);
-        record.Field("_crew", &UIHarbourPresenter::Crew);
-        record.Field("_letterList", &UIHarbourPresenter::Letters).With(MadeOf<UILetterCell>());
+        using Self = UIHarbourPresenter;
+        record.Field("_titlePresenter", &Self::Head);
+        record.Field("_crew", &Self::Crew);
+        record.Field("_letterList", &Self::Letters).With(MadeOf<UILetterCell>());
     }
 };
 const RegisterComponent<UIHead> registeredUIHead;
@@ -199,7 +205,7 @@ struct BackKeyListener : Component {};
 struct ShopExit : Component {
     int Calls = 0;
     void Execute() { ++Calls; }
-    static void Describe(ComponentRecord<ShopExit>& record) { record.Operation("Execute", &ShopExit::Execute); }
+    static void Describe(ComponentRecord<ShopExit>& record) { record.Operations<&ShopExit::Execute>(); }
 };
 struct UIAnswerPresenter : Component {
     bool IsAnswered = false;
@@ -212,8 +218,9 @@ struct UIAnswerPresenter : Component {
 struct UISightPresenter : Component {
     Handle<UIText> Title, Kind;
     static void Describe(ComponentRecord<UISightPresenter>& record) {
-        record.Field("_titleText", &UISightPresenter::Title);
-        record.Field("_kindText", &UISightPresenter::Kind);
+        using Self = UISightPresenter;
+        record.Field("_titleText", &Self::Title);
+        record.Field("_kindText", &Self::Kind);
     }
 };
 const RegisterScreen<UISightPresenter> registeredUISightPresenter("UISightPanel", ScreenKind::View);
@@ -222,8 +229,9 @@ struct PreviewStage : Component {
     Handle<Camera> View;
     Handle<Transform> Content;
     static void Describe(ComponentRecord<PreviewStage>& record) {
-        record.Field("_camera", &PreviewStage::View);
-        record.Field("_contentRoot", &PreviewStage::Content);
+        using Self = PreviewStage;
+        record.Field("_camera", &Self::View);
+        record.Field("_contentRoot", &Self::Content);
     }
 };
 
@@ -232,9 +240,10 @@ struct UIForgetfulPresenter : Component {
     Handle<IInstaller> Unknown;
     Handle<SceneObject> Original;
     static void Describe(ComponentRecord<UIForgetfulPresenter>& record) {
-        record.Field("_list", &UIForgetfulPresenter::List);
-        record.Field("_unknown", &UIForgetfulPresenter::Unknown);
-        record.Field("_rowOriginal", &UIForgetfulPresenter::Original);
+        using Self = UIForgetfulPresenter;
+        record.Field("_list", &Self::List);
+        record.Field("_unknown", &Self::Unknown);
+        record.Field("_rowOriginal", &Self::Original);
     }
 };
 

@@ -204,11 +204,12 @@ struct Greeting {
 
 struct Greeter : Component {
     static void Describe(ComponentRecord<Greeter>& record) {
-        record.Field("_name", &Greeter::name);
-        record.Field("_friend", &Greeter::companion);
-        record.Inject(&Greeter::greeting);
-        record.Construct(&Greeter::Construct);
-        record.Operation("Greet", &Greeter::Greet);
+        using Self = Greeter;
+        record.Field("_name", &Self::name);
+        record.Field("_friend", &Self::companion);
+        record.Injects<&Self::greeting>();
+        record.Construct(&Self::Construct);
+        record.Operations<&Self::Greet>();
     }
     void Construct(const Greeting& given) { journal += "gets " + given.text + " "; }
     void OnAwake() override { journal += greeting->text + " " + name + " "; }
@@ -252,7 +253,7 @@ struct GreetingInstaller : Component, IInstaller {
 };
 
 struct Leaver : Component {
-    static void Describe(ComponentRecord<Leaver>& record) { record.Inject(&Leaver::counter); }
+    static void Describe(ComponentRecord<Leaver>& record) { record.Injects<&Leaver::counter>(); }
     void OnDestroy() override { journal += counter->parting; }
     GreetingInstaller::Counter* counter = nullptr;
 };

@@ -21,7 +21,7 @@ constexpr int userCancelled = 1, serviceUnavailable = 2, billingUnavailable = 3;
 
 struct StoreResult {
     int result = 0;
-    static void Describe(Record<StoreResult>& record) { record.Field<&StoreResult::result>(); }
+    static void Describe(Record<StoreResult>& record) { record.Fields<&StoreResult::result>(); }
 };
 
 // What the player is about to pay. Whatever is asked about it later names its number, so that it is bought once.
@@ -31,20 +31,21 @@ struct OpenOrder {
     std::string payment;
 
     static void Describe(Record<OpenOrder>& record) {
-        record.Fields<&OpenOrder::order, &OpenOrder::title, &OpenOrder::price, &OpenOrder::payment>();
+        using Self = OpenOrder;
+        record.Fields<&Self::order, &Self::title, &Self::price, &Self::payment>();
     }
 };
 struct OpenAnswer {
     OpenOrder extra;
-    static void Describe(Record<OpenAnswer>& record) { record.Field<&OpenAnswer::extra>(); }
+    static void Describe(Record<OpenAnswer>& record) { record.Fields<&OpenAnswer::extra>(); }
 };
 
 struct PaidAnswer {
     struct Purchase {
         int purchaseState = 0;
-        static void Describe(Record<Purchase>& record) { record.Field<&Purchase::purchaseState>(); }
+        static void Describe(Record<Purchase>& record) { record.Fields<&Purchase::purchaseState>(); }
     } extra;
-    static void Describe(Record<PaidAnswer>& record) { record.Field<&PaidAnswer::extra>(); }
+    static void Describe(Record<PaidAnswer>& record) { record.Fields<&PaidAnswer::extra>(); }
 };
 
 void Tell(const char* message, const std::string& answer) { Native::SendMessage(Native::HostObject, message, answer); }

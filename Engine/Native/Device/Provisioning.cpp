@@ -29,8 +29,9 @@ struct GatewayFile {
 
     static GatewayFile Load();
     static void Describe(Record<GatewayFile>& record) {
-        record.Field("reception", &GatewayFile::Reception);
-        record.Field("store", &GatewayFile::Store);
+        using Self = GatewayFile;
+        record.Field("reception", &Self::Reception);
+        record.Field("store", &Self::Store);
     }
 };
 
@@ -76,14 +77,15 @@ struct Notice {
     bool IsInStore = false;
 
     static void Describe(Record<Notice>& record) {
-        record.Field("ongoing", &Notice::IsOngoing);
-        record.Field("url", &Notice::Url);
-        record.Field("download_url", &Notice::DownloadUrl);
-        record.Field("message", &Notice::Message);
-        record.Field("extra", &Notice::Extra);
-        record.Field("type", &Notice::Type);
-        record.Field("end_time", &Notice::EndTime);
-        record.Field("market_available", &Notice::IsInStore);
+        using Self = Notice;
+        record.Field("ongoing", &Self::IsOngoing);
+        record.Field("url", &Self::Url);
+        record.Field("download_url", &Self::DownloadUrl);
+        record.Field("message", &Self::Message);
+        record.Field("extra", &Self::Extra);
+        record.Field("type", &Self::Type);
+        record.Field("end_time", &Self::EndTime);
+        record.Field("market_available", &Self::IsInStore);
     }
 };
 
@@ -98,12 +100,13 @@ struct Metadata {
     Notice Maintenance, Update;
 
     static void Describe(Record<Metadata>& record) {
-        record.Field("code", &Metadata::Code);
-        record.Field("resource_hash", &Metadata::ResourceHash);
-        record.Field("game_endpoints", &Metadata::Game).As<RawJsonForm>();
-        record.Field("resource_endpoints", &Metadata::Resource).As<RawJsonForm>();
-        record.Field("maintenance", &Metadata::Maintenance);
-        record.Field("update", &Metadata::Update);
+        using Self = Metadata;
+        record.Field("code", &Self::Code);
+        record.Field("resource_hash", &Self::ResourceHash);
+        record.Field("game_endpoints", &Self::Game).As<RawJsonForm>();
+        record.Field("resource_endpoints", &Self::Resource).As<RawJsonForm>();
+        record.Field("maintenance", &Self::Maintenance);
+        record.Field("update", &Self::Update);
     }
 };
 

@@ -14,8 +14,9 @@ struct RemoteSetting {
     std::string Key, Value;
 
     static void Describe(Record<RemoteSetting>& record) {
-        record.Field("key", &RemoteSetting::Key);
-        record.Field("value", &RemoteSetting::Value);
+        using Self = RemoteSetting;
+        record.Field("key", &Self::Key);
+        record.Field("value", &Self::Value);
     }
 };
 

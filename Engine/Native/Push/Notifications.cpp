@@ -18,16 +18,18 @@ std::filesystem::path FilePath() { return Paths::PersistentData() / "Notificatio
 }
 
 void LocalNotification::Describe(Record<LocalNotification>& record) {
-    record.Field("id", &LocalNotification::Id);
-    record.Field("fireTime", &LocalNotification::FireTime);
-    record.Field("title", &LocalNotification::Title);
-    record.Field("body", &LocalNotification::Body);
+    using Self = LocalNotification;
+    record.Field("id", &Self::Id);
+    record.Field("fireTime", &Self::FireTime);
+    record.Field("title", &Self::Title);
+    record.Field("body", &Self::Body);
 }
 
 void NotificationFile::Describe(Record<NotificationFile>& record) {
-    record.Field("notifications", &NotificationFile::Notifications);
-    record.Field("agreesToDayPush", &NotificationFile::AgreesToDayPush);
-    record.Field("agreesToNightPush", &NotificationFile::AgreesToNightPush);
+    using Self = NotificationFile;
+    record.Field("notifications", &Self::Notifications);
+    record.Field("agreesToDayPush", &Self::AgreesToDayPush);
+    record.Field("agreesToNightPush", &Self::AgreesToNightPush);
 }
 
 NotificationFile NotificationFile::Load() {

@@ -15,9 +15,10 @@ struct Term {
     std::string Text, DetailUrl;
 
     static void Describe(Record<Term>& record) {
-        record.Field("is_required", &Term::IsRequired);
-        record.Field("agreement_text", &Term::Text);
-        record.Field("detail_url", &Term::DetailUrl);
+        using Self = Term;
+        record.Field("is_required", &Self::IsRequired);
+        record.Field("agreement_text", &Self::Text);
+        record.Field("detail_url", &Self::DetailUrl);
     }
 };
 

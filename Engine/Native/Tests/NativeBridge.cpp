@@ -30,9 +30,8 @@ struct Ear : Component {
     void OnNothing() { heard.push_back("nothing"); }
     void OnNumber(int) { heard.push_back("number"); }
     static void Describe(ComponentRecord<Ear>& record) {
-        record.Operation("OnText", &Ear::OnText);
-        record.Operation("OnNothing", &Ear::OnNothing);
-        record.Operation("OnNumber", &Ear::OnNumber);
+        using Self = Ear;
+        record.Operations<&Self::OnText, &Self::OnNothing, &Self::OnNumber>();
     }
     static inline Lines heard;
 };

@@ -110,36 +110,16 @@ void UIBlueprintDetailPopupPresenter::Refresh() {
 
 void UIBlueprintDetailPopupPresenter::Describe(ComponentRecord<UIBlueprintDetailPopupPresenter>& record) {
     using Self = UIBlueprintDetailPopupPresenter;
-    record.Field<&Self::_views>();
-    record.Field<&Self::_blueprintType>();
-    record.Field<&Self::_purchaseButton>();
-    record.Field<&Self::_likeButton>();
-    record.Field<&Self::_ownerProfile>();
-    record.Field<&Self::_creatorLicense>();
-    record.Field<&Self::_hjwIcon>();
-    record.Field<&Self::_blueprintNameText>();
-    record.Field<&Self::_blueprintCreateTimeText>();
-    record.Field<&Self::_blueprintGrade>();
-    record.Field<&Self::_buildingPreview>();
-    record.Field<&Self::_blockPiecePrice>();
-    record.Field<&Self::_blockList>();
-    record.Field<&Self::_interactionUserList>();
-    record.Field<&Self::_detailSummery>();
-    record.Field<&Self::_likeCountPresenter>();
-    record.Field<&Self::_shareButton>();
-    record.Field<&Self::_nameChangeButton>();
-    record.Field<&Self::_topCurrencyList>();
-    record.Field<&Self::_likeEffect>();
-    record.Operation("HandleOnClickGoToBuildingPreview", &Self::HandleOnClickGoToBuildingPreview);
-    record.Operation("HandleOnClickBlockList", &Self::HandleOnClickBlockList);
-    record.Operation("HandleOnClickBuyerList", &Self::HandleOnClickBuyerList);
-    record.Operation("HandleOnClickLike", &Self::HandleOnClickLike);
-    record.Operation("HandleOnClickBuyBlueprint", &Self::HandleOnClickBuyBlueprint);
-    record.Operation("HandleOnClickOriginMaker", &Self::HandleOnClickOriginMaker);
-    record.Operation("HandleOnClickShare", &Self::HandleOnClickShare);
-    record.Operation("HandleOnClickNameChange", &Self::HandleOnClickNameChange);
-    record.Inject(&Self::_services);
-    record.Inject(&Self::_shareBlueprintPopupOpener);
+    record
+        .Fields<&Self::_views, &Self::_blueprintType, &Self::_purchaseButton, &Self::_likeButton, &Self::_ownerProfile,
+                &Self::_creatorLicense, &Self::_hjwIcon, &Self::_blueprintNameText, &Self::_blueprintCreateTimeText,
+                &Self::_blueprintGrade, &Self::_buildingPreview, &Self::_blockPiecePrice, &Self::_blockList,
+                &Self::_interactionUserList, &Self::_detailSummery, &Self::_likeCountPresenter, &Self::_shareButton,
+                &Self::_nameChangeButton, &Self::_topCurrencyList, &Self::_likeEffect>();
+    record.Operations<&Self::HandleOnClickGoToBuildingPreview, &Self::HandleOnClickBlockList,
+                      &Self::HandleOnClickBuyerList, &Self::HandleOnClickLike, &Self::HandleOnClickBuyBlueprint,
+                      &Self::HandleOnClickOriginMaker, &Self::HandleOnClickShare, &Self::HandleOnClickNameChange>();
+    record.Injects<&Self::_services, &Self::_shareBlueprintPopupOpener>();
     record.Construct(&Self::Construct);
 }
 

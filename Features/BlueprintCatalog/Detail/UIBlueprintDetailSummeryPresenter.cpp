@@ -29,15 +29,9 @@ void UIBlueprintDetailSummeryPresenter::LoadContents(const StructureModel& struc
 
 void UIBlueprintDetailSummeryPresenter::Describe(ComponentRecord<UIBlueprintDetailSummeryPresenter>& record) {
     using Self = UIBlueprintDetailSummeryPresenter;
-    record.Field<&Self::_veskMasterExpText>();
-    record.Field<&Self::_greenEssenceText>();
-    record.Field<&Self::_costNoteText>();
-    record.Field<&Self::_constructionPrice>();
-    record.Field<&Self::_buildingSize>();
-    record.Field<&Self::_blockAmounts>();
-    record.Inject(&Self::_constructPriceChecker);
-    record.Inject(&Self::_blockPieceSettings);
-    record.Inject(&Self::_textRepo);
+    record.Fields<&Self::_veskMasterExpText, &Self::_greenEssenceText, &Self::_costNoteText, &Self::_constructionPrice,
+                  &Self::_buildingSize, &Self::_blockAmounts>();
+    record.Injects<&Self::_constructPriceChecker, &Self::_blockPieceSettings, &Self::_textRepo>();
 }
 
 }

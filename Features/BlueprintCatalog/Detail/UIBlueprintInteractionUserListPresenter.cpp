@@ -47,9 +47,9 @@ void UIBlueprintInteractionUserListPresenter::HandleChangedFollowing(Mid mid, bo
 
 void UIBlueprintInteractionUserListPresenter::Describe(
     ComponentRecord<UIBlueprintInteractionUserListPresenter>& record) {
-    record.Field<&UIBlueprintInteractionUserListPresenter::_listView>();
-    record.Field<&UIBlueprintInteractionUserListPresenter::_emptyCover>();
-    record.Inject(&UIBlueprintInteractionUserListPresenter::_container);
+    using Self = UIBlueprintInteractionUserListPresenter;
+    record.Fields<&Self::_listView, &Self::_emptyCover>();
+    record.Injects<&Self::_container>();
 }
 
 void UIBlueprintInteractionUserListCellPresenter::LoadContents(const BlueprintBuyer& buyer) {
@@ -89,12 +89,9 @@ Task<> UIBlueprintInteractionUserListCellPresenter::FollowOrUnfollowAsync() {
 void UIBlueprintInteractionUserListCellPresenter::Describe(
     ComponentRecord<UIBlueprintInteractionUserListCellPresenter>& record) {
     using Self = UIBlueprintInteractionUserListCellPresenter;
-    record.Field<&Self::_userProfile>();
-    record.Field<&Self::_followingFSMController>();
-    record.Operation("HandleOnClickProfile", &Self::HandleOnClickProfile);
-    record.Operation("HandleOnClickFollow", &Self::HandleOnClickFollow);
-    record.Inject(&Self::_userProfilePopupOpener);
-    record.Inject(&Self::_followService);
+    record.Fields<&Self::_userProfile, &Self::_followingFSMController>();
+    record.Operations<&Self::HandleOnClickProfile, &Self::HandleOnClickFollow>();
+    record.Injects<&Self::_userProfilePopupOpener, &Self::_followService>();
 }
 
 }

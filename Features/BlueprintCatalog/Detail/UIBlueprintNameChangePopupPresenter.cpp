@@ -58,14 +58,10 @@ void UIBlueprintNameChangePopupPresenter::HandleOnClickCancel() {
 
 void UIBlueprintNameChangePopupPresenter::Describe(ComponentRecord<UIBlueprintNameChangePopupPresenter>& record) {
     using Self = UIBlueprintNameChangePopupPresenter;
-    record.Field<&Self::_nameInput>();
+    record.Fields<&Self::_nameInput>();
     record.Operation("HandleOnClickCancel", &Self::HandleOnClickCancel).With(Label{"$client.Term.Cancel"});
-    record.Inject(&Self::_generalSettings);
-    record.Inject(&Self::_blueprintApi);
-    record.Inject(&Self::_transactor);
-    record.Inject(&Self::_alert);
-    record.Inject(&Self::_backKeyHandler);
-    record.Inject(&Self::_popupExit);
+    record.Injects<&Self::_generalSettings, &Self::_blueprintApi, &Self::_transactor, &Self::_alert,
+                   &Self::_backKeyHandler, &Self::_popupExit>();
 }
 
 }

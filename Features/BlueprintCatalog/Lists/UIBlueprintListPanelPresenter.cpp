@@ -70,15 +70,10 @@ Task<SceneObject*> UIBlueprintListPanelPresenter::GetAsync(std::optional<std::st
 
 void UIBlueprintListPanelPresenter::Describe(ComponentRecord<UIBlueprintListPanelPresenter>& record) {
     using Self = UIBlueprintListPanelPresenter;
-    record.Field<&Self::_listView>();
-    record.Field<&Self::_title>();
-    record.Field<&Self::_headAdditionalInfo>();
-    record.Operation("HandleOnClickCategoryDetail", &Self::HandleOnClickCategoryDetail);
-    record.Inject(&Self::_scheduler);
-    record.Inject(&Self::_popupOpener);
-    record.Inject(&Self::_commonPopupOpener);
-    record.Inject(&Self::_panelExit);
-    record.Inject(&Self::_seenHeadTexts);
+    record.Fields<&Self::_listView, &Self::_title, &Self::_headAdditionalInfo>();
+    record.Operations<&Self::HandleOnClickCategoryDetail>();
+    record.Injects<&Self::_scheduler, &Self::_popupOpener, &Self::_commonPopupOpener, &Self::_panelExit,
+                   &Self::_seenHeadTexts>();
 }
 
 void BlueprintListHeaderMovementBehaviour::OnLateUpdate() {
@@ -87,8 +82,8 @@ void BlueprintListHeaderMovementBehaviour::OnLateUpdate() {
 }
 
 void BlueprintListHeaderMovementBehaviour::Describe(ComponentRecord<BlueprintListHeaderMovementBehaviour>& record) {
-    record.Field<&BlueprintListHeaderMovementBehaviour::_scrollRect>();
-    record.Field<&BlueprintListHeaderMovementBehaviour::_maxDist>();
+    using Self = BlueprintListHeaderMovementBehaviour;
+    record.Fields<&Self::_scrollRect, &Self::_maxDist>();
 }
 
 }

@@ -77,19 +77,11 @@ Task<> UIBlueprintMarketCellPresenter::OpenDetailPopupAsync() {
 void UIBlueprintMarketCellPresenter::Describe(ComponentRecord<UIBlueprintMarketCellPresenter>& record) {
     using Self = UIBlueprintMarketCellPresenter;
     record.Extends<UIPublishedBlueprintCellPresenterBase>();
-    record.Field<&Self::_interactionCountPresenter>();
-    record.Field<&Self::_sizeText>();
-    record.Field<&Self::_price>();
-    record.Field<&Self::_blueprintTypeFSMController>();
-    record.Field<&Self::_simpleFSMController>();
-    record.Field<&Self::_isBest>();
-    record.Operation("HandleOnClick", &Self::HandleOnClick);
-    record.Inject(&Self::_blueprintSettings);
-    record.Inject(&Self::_walletRecord);
-    record.Inject(&Self::_attractionBuildingTable);
-    record.Inject(&Self::_structureModelRecordRepo);
-    record.Inject(&Self::_blueprintDetailPopupOpener);
-    record.Inject(&Self::_userQueryApi);
+    record.Fields<&Self::_interactionCountPresenter, &Self::_sizeText, &Self::_price,
+                  &Self::_blueprintTypeFSMController, &Self::_simpleFSMController, &Self::_isBest>();
+    record.Operations<&Self::HandleOnClick>();
+    record.Injects<&Self::_blueprintSettings, &Self::_walletRecord, &Self::_attractionBuildingTable,
+                   &Self::_structureModelRecordRepo, &Self::_blueprintDetailPopupOpener, &Self::_userQueryApi>();
 }
 
 void UIBlueprintMarketGroupCellPresenter::LoadContents(const BlueprintListItem& blueprints) {
@@ -104,7 +96,7 @@ void UIBlueprintMarketGroupCellPresenter::LoadContents(const BlueprintListItem& 
 }
 
 void UIBlueprintMarketGroupCellPresenter::Describe(ComponentRecord<UIBlueprintMarketGroupCellPresenter>& record) {
-    record.Field<&UIBlueprintMarketGroupCellPresenter::_presenters>();
+    record.Fields<&UIBlueprintMarketGroupCellPresenter::_presenters>();
 }
 
 }

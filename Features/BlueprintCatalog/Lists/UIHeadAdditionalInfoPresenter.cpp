@@ -65,25 +65,13 @@ void UIHeadAdditionalInfoPresenter::HandleOnClickGetSeasonBlock() {
 
 void UIHeadAdditionalInfoPresenter::Describe(ComponentRecord<UIHeadAdditionalInfoPresenter>& record) {
     using Self = UIHeadAdditionalInfoPresenter;
-    record.Field<&Self::_title>();
-    record.Field<&Self::_desc>();
-    record.Field<&Self::_blueprintCountText>();
-    record.Field<&Self::_timer>();
-    record.Field<&Self::_imageAsync>();
-    record.Field<&Self::_userProfileGo>();
-    record.Field<&Self::_creatorLicensePresenter>();
-    record.Field<&Self::_getSeasonBlockButtonGo>();
-    record.Field<&Self::_seasonBadgeImageAsync>();
-    record.Operation("HandleOnClickProfile", &Self::HandleOnClickProfile);
-    record.Operation("HandleOnClickVisit", &Self::HandleOnClickVisit);
-    record.Operation("HandleOnClickGetSeasonBlock", &Self::HandleOnClickGetSeasonBlock);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_imageRepo);
-    record.Inject(&Self::_userProfilePopupOpener);
-    record.Inject(&Self::_immediatelyVillageVisitService);
-    record.Inject(&Self::_acquisitionGuideService);
-    record.Inject(&Self::_featureLock);
-    record.Inject(&Self::_alert);
+    record.Fields<&Self::_title, &Self::_desc, &Self::_blueprintCountText, &Self::_timer, &Self::_imageAsync,
+                  &Self::_userProfileGo, &Self::_creatorLicensePresenter, &Self::_getSeasonBlockButtonGo,
+                  &Self::_seasonBadgeImageAsync>();
+    record.Operations<&Self::HandleOnClickProfile, &Self::HandleOnClickVisit, &Self::HandleOnClickGetSeasonBlock>();
+    record.Injects<&Self::_textRepo, &Self::_imageRepo, &Self::_userProfilePopupOpener,
+                   &Self::_immediatelyVillageVisitService, &Self::_acquisitionGuideService, &Self::_featureLock,
+                   &Self::_alert>();
 }
 
 }

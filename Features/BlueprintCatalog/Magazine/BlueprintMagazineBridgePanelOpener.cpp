@@ -30,7 +30,7 @@ Task<> BlueprintMagazineBridgePanelOpener::PromptAsync() {
 void OpenBlueprintMagazineBridgePanelActionBehaviour::Describe(
     ComponentRecord<OpenBlueprintMagazineBridgePanelActionBehaviour>& record) {
     record.Extends<ActionBehaviour>();
-    record.Inject(&OpenBlueprintMagazineBridgePanelActionBehaviour::_blueprintMagazineBridgePanelOpener);
+    record.Injects<&OpenBlueprintMagazineBridgePanelActionBehaviour::_blueprintMagazineBridgePanelOpener>();
 }
 
 }

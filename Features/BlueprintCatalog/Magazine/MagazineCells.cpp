@@ -88,15 +88,9 @@ void UIBlueprintMagazineBridgeCellPresenter_Normal::Describe(
     ComponentRecord<UIBlueprintMagazineBridgeCellPresenter_Normal>& record) {
     using Self = UIBlueprintMagazineBridgeCellPresenter_Normal;
     record.Extends<UIBlueprintMagazineBridgeCellPresenter>();
-    record.Field<&Self::_timerGroup>();
-    record.Field<&Self::_loading>();
-    record.Field<&Self::_timer>();
-    record.Field<&Self::_seasonBadgeImageAsync>();
-    record.Inject(&Self::_calendar);
-    record.Inject(&Self::_seasonTable);
-    record.Inject(&Self::_imageRepo);
-    record.Inject(&Self::_newBlueprintCategoryRegistry);
-    record.Inject(&Self::_listPanelOpener);
+    record.Fields<&Self::_timerGroup, &Self::_loading, &Self::_timer, &Self::_seasonBadgeImageAsync>();
+    record.Injects<&Self::_calendar, &Self::_seasonTable, &Self::_imageRepo, &Self::_newBlueprintCategoryRegistry,
+                   &Self::_listPanelOpener>();
 }
 
 void UIBlueprintMagazineBridgeCellPresenter_ThemeGroup::LoadContents(const CategoryData& category) {
@@ -124,11 +118,8 @@ void UIBlueprintMagazineBridgeCellPresenter_ThemeGroup::Describe(
     ComponentRecord<UIBlueprintMagazineBridgeCellPresenter_ThemeGroup>& record) {
     using Self = UIBlueprintMagazineBridgeCellPresenter_ThemeGroup;
     record.Extends<UIBlueprintMagazineBridgeCellPresenter>();
-    record.Inject(&Self::_userRecord);
-    record.Inject(&Self::_overrideDataTable);
-    record.Inject(&Self::_themeTable);
-    record.Inject(&Self::_newBlueprintPresetThemeRegistry);
-    record.Inject(&Self::_themeGroupPanelOpener);
+    record.Injects<&Self::_userRecord, &Self::_overrideDataTable, &Self::_themeTable,
+                   &Self::_newBlueprintPresetThemeRegistry, &Self::_themeGroupPanelOpener>();
 }
 
 }

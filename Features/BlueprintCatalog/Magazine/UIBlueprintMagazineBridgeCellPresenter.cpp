@@ -33,8 +33,8 @@ Task<> UIBlueprintMagazineBridgeCellLock::PlayAsync() {
 }
 
 void UIBlueprintMagazineBridgeCellLock::Describe(ComponentRecord<UIBlueprintMagazineBridgeCellLock>& record) {
-    record.Field<&UIBlueprintMagazineBridgeCellLock::_uiElementRequireHomeLevel>();
-    record.Field<&UIBlueprintMagazineBridgeCellLock::_unlockTweener>();
+    using Self = UIBlueprintMagazineBridgeCellLock;
+    record.Fields<&Self::_uiElementRequireHomeLevel, &Self::_unlockTweener>();
 }
 
 void UIBlueprintMagazineBridgeCellPresenter::LoadPreset(const BlueprintMagazineCategoryInfo& category) {
@@ -72,19 +72,10 @@ void UIBlueprintMagazineBridgeCellPresenter::HandleOnClick() {
 
 void UIBlueprintMagazineBridgeCellPresenter::Describe(ComponentRecord<UIBlueprintMagazineBridgeCellPresenter>& record) {
     using Self = UIBlueprintMagazineBridgeCellPresenter;
-    record.Field<&Self::_image>();
-    record.Field<&Self::_name>();
-    record.Field<&Self::_newDot>();
-    record.Field<&Self::_bridgeCellLock>();
-    record.Operation("HandleOnClick", &Self::HandleOnClick);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_featureLock);
-    record.Inject(&Self::_unlockedState);
-    record.Inject(&Self::_managedFeatureTable);
-    record.Inject(&Self::_contentsUnlockFlagTable);
-    record.Inject(&Self::_generalSettings);
-    record.Inject(&Self::_alert);
-    record.Inject(&Self::_soundPlayer);
+    record.Fields<&Self::_image, &Self::_name, &Self::_newDot, &Self::_bridgeCellLock>();
+    record.Operations<&Self::HandleOnClick>();
+    record.Injects<&Self::_textRepo, &Self::_featureLock, &Self::_unlockedState, &Self::_managedFeatureTable,
+                   &Self::_contentsUnlockFlagTable, &Self::_generalSettings, &Self::_alert, &Self::_soundPlayer>();
 }
 
 }

@@ -30,8 +30,9 @@ Task<> UIBlueprintMagazineSeasonNotice::ShowAsync(std::string badge) {
 }
 
 void UIBlueprintMagazineSeasonNotice::Describe(ComponentRecord<UIBlueprintMagazineSeasonNotice>& record) {
-    record.Field<&UIBlueprintMagazineSeasonNotice::_badge>();
-    record.Operation("HandleOnClickClose", &UIBlueprintMagazineSeasonNotice::HandleOnClickClose);
+    using Self = UIBlueprintMagazineSeasonNotice;
+    record.Fields<&Self::_badge>();
+    record.Operations<&Self::HandleOnClickClose>();
 }
 
 void UIBlueprintMagazineBridgePanelPresenter::OnEnable() {
@@ -122,19 +123,11 @@ Task<SceneObject*> UIBlueprintMagazineBridgePanelPresenter::GetAsync(std::option
 void UIBlueprintMagazineBridgePanelPresenter::Describe(
     ComponentRecord<UIBlueprintMagazineBridgePanelPresenter>& record) {
     using Self = UIBlueprintMagazineBridgePanelPresenter;
-    record.Field<&Self::_scrollRect>();
-    record.Field<&Self::_creatorChallengeSuggestion>();
-    record.Field<&Self::_seasonNotice>();
-    record.Field<&Self::_categoryTemplates>();
-    record.Inject(&Self::_container);
-    record.Inject(&Self::_categoryTable);
-    record.Inject(&Self::_customCategories);
-    record.Inject(&Self::_creatorChallengeRecord);
-    record.Inject(&Self::_seasonTable);
-    record.Inject(&Self::_clock);
-    record.Inject(&Self::_featureLock);
-    record.Inject(&Self::_inputIgnoreFlag);
-    record.Inject(&Self::_preferences);
+    record.Fields<&Self::_scrollRect, &Self::_creatorChallengeSuggestion, &Self::_seasonNotice,
+                  &Self::_categoryTemplates>();
+    record.Injects<&Self::_container, &Self::_categoryTable, &Self::_customCategories, &Self::_creatorChallengeRecord,
+                   &Self::_seasonTable, &Self::_clock, &Self::_featureLock, &Self::_inputIgnoreFlag,
+                   &Self::_preferences>();
 }
 
 }

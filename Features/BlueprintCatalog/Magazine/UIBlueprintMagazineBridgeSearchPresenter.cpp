@@ -65,17 +65,10 @@ Task<> UIBlueprintMagazineBridgeSearchPresenter::SearchAsync(std::string text) {
 void UIBlueprintMagazineBridgeSearchPresenter::Describe(
     ComponentRecord<UIBlueprintMagazineBridgeSearchPresenter>& record) {
     using Self = UIBlueprintMagazineBridgeSearchPresenter;
-    record.Field<&Self::_searchInputField>();
-    record.Field<&Self::_clearButton>();
-    record.Field<&Self::_contentsSimpleFSMController>();
-    record.Field<&Self::_searchListLoopListView>();
-    record.Operation("HandleOnValueChange", &Self::HandleOnValueChange);
-    record.Operation("HandleOnSubmit", &Self::HandleOnSubmit);
-    record.Operation("HandleOnClickCancelSearch", &Self::HandleOnClickCancelSearch);
-    record.Inject(&Self::_blueprintMagazineApi);
-    record.Inject(&Self::_lists);
-    record.Inject(&Self::_pages);
-    record.Inject(&Self::_alert);
+    record.Fields<&Self::_searchInputField, &Self::_clearButton, &Self::_contentsSimpleFSMController,
+                  &Self::_searchListLoopListView>();
+    record.Operations<&Self::HandleOnValueChange, &Self::HandleOnSubmit, &Self::HandleOnClickCancelSearch>();
+    record.Injects<&Self::_blueprintMagazineApi, &Self::_lists, &Self::_pages, &Self::_alert>();
 }
 
 }

@@ -57,12 +57,8 @@ ListViewItem* UIBlueprintThemeGroupPanelPresenter::GetCell(GridView& view, int i
 
 void UIBlueprintThemeGroupPanelPresenter::Describe(ComponentRecord<UIBlueprintThemeGroupPanelPresenter>& record) {
     using Self = UIBlueprintThemeGroupPanelPresenter;
-    record.Field<&Self::_title>();
-    record.Field<&Self::_loopGridView>();
-    record.Inject(&Self::_container);
-    record.Inject(&Self::_themeTable);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_generalSettings);
+    record.Fields<&Self::_title, &Self::_loopGridView>();
+    record.Injects<&Self::_container, &Self::_themeTable, &Self::_textRepo, &Self::_generalSettings>();
 }
 
 void UIBlueprintThemeCellPresenter::LoadContents(const BlueprintMagazineCategoryKey& category,
@@ -90,18 +86,11 @@ Task<> UIBlueprintThemeCellPresenter::OpenAsync() {
 
 void UIBlueprintThemeCellPresenter::Describe(ComponentRecord<UIBlueprintThemeCellPresenter>& record) {
     using Self = UIBlueprintThemeCellPresenter;
-    record.Field<&Self::_titleText>();
-    record.Field<&Self::_blueprintCount>();
-    record.Field<&Self::_requireLevelText>();
-    record.Field<&Self::_image>();
-    record.Field<&Self::_simpleFSMController>();
-    record.Field<&Self::_newDot>();
-    record.Operation("HandleOnClick", &Self::HandleOnClick);
-    record.Inject(&Self::_userRecord);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_listPanelOpener);
-    record.Inject(&Self::_alert);
-    record.Inject(&Self::_newBlueprintPresetThemeRegistry);
+    record.Fields<&Self::_titleText, &Self::_blueprintCount, &Self::_requireLevelText, &Self::_image,
+                  &Self::_simpleFSMController, &Self::_newDot>();
+    record.Operations<&Self::HandleOnClick>();
+    record.Injects<&Self::_userRecord, &Self::_textRepo, &Self::_listPanelOpener, &Self::_alert,
+                   &Self::_newBlueprintPresetThemeRegistry>();
 }
 
 }

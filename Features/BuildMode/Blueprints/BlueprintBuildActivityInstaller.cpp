@@ -57,11 +57,8 @@ void BlueprintBuildActivityInstaller::BindProgress(Container& container) const {
 
 void BlueprintBuildActivityInstaller::Describe(ComponentRecord<BlueprintBuildActivityInstaller>& record) {
     using Self = BlueprintBuildActivityInstaller;
-    record.Field<&Self::_afterBlockConfirmOptions>();
-    record.Field<&Self::_stepOptions>();
-    record.Inject(&Self::_segmentRecord);
-    record.Inject(&Self::_structure);
-    record.Inject(&Self::_buildingTable);
+    record.Fields<&Self::_afterBlockConfirmOptions, &Self::_stepOptions>();
+    record.Injects<&Self::_segmentRecord, &Self::_structure, &Self::_buildingTable>();
 }
 
 namespace {

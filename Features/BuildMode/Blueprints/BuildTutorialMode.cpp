@@ -126,20 +126,10 @@ std::vector<BlockNode> BuildTutorialMode::ReplacementBlocks() const {
 
 void BuildTutorialMode::Describe(ComponentRecord<BuildTutorialMode>& record) {
     using Self = BuildTutorialMode;
-    record.Inject(&Self::_diContainer);
-    record.Inject(&Self::_signalBus);
-    record.Inject(&Self::_buildTutorialProgress);
-    record.Inject(&Self::_buildModeModel);
-    record.Inject(&Self::_blockInventory);
-    record.Inject(&Self::_inputModel);
-    record.Inject(&Self::_buildingBlueprint);
-    record.Inject(&Self::_initialStepIndex);
-    record.Inject(&Self::_resultApplier);
-    record.Inject(&Self::_buildTutorialExitFlow);
-    record.Inject(&Self::_flagCollection);
-    record.Inject(&Self::_afterBlockConfirmFlow);
-    record.Inject(&Self::_replacementBlockTable);
-    record.Inject(&Self::_helpApplier);
+    record.Injects<&Self::_diContainer, &Self::_signalBus, &Self::_buildTutorialProgress, &Self::_buildModeModel,
+                   &Self::_blockInventory, &Self::_inputModel, &Self::_buildingBlueprint, &Self::_initialStepIndex,
+                   &Self::_resultApplier, &Self::_buildTutorialExitFlow, &Self::_flagCollection,
+                   &Self::_afterBlockConfirmFlow, &Self::_replacementBlockTable, &Self::_helpApplier>();
 }
 
 namespace {

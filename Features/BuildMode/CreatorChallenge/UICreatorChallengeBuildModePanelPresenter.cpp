@@ -35,13 +35,9 @@ void UICreatorChallengeBuildModePanelPresenter::HandleOnClickProgressUI() { _gui
 void UICreatorChallengeBuildModePanelPresenter::Describe(
     ComponentRecord<UICreatorChallengeBuildModePanelPresenter>& record) {
     using Self = UICreatorChallengeBuildModePanelPresenter;
-    record.Field<&Self::_conditionControllers>();
-    record.Field<&Self::_conditionTexts>();
-    record.Inject(&Self::_progress);
-    record.Inject(&Self::_guideProcessor);
-    record.Inject(&Self::_blockLists);
-    record.Inject(&Self::_textRepo);
-    record.Operation("HandleOnClickProgressUI", &Self::HandleOnClickProgressUI);
+    record.Fields<&Self::_conditionControllers, &Self::_conditionTexts>();
+    record.Injects<&Self::_progress, &Self::_guideProcessor, &Self::_blockLists, &Self::_textRepo>();
+    record.Operations<&Self::HandleOnClickProgressUI>();
 }
 
 namespace {

@@ -37,8 +37,8 @@ void PipoPlacementActivityInstaller::InstallBindings(Container& container) {
 }
 
 void PipoPlacementActivityInstaller::Describe(ComponentRecord<PipoPlacementActivityInstaller>& record) {
-    record.Inject(&PipoPlacementActivityInstaller::_segmentRecord);
-    record.Inject(&PipoPlacementActivityInstaller::_buildingTable);
+    using Self = PipoPlacementActivityInstaller;
+    record.Injects<&Self::_segmentRecord, &Self::_buildingTable>();
 }
 
 namespace {

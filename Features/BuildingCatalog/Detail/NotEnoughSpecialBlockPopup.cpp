@@ -31,9 +31,8 @@ void UINotEnoughSpecialBlockCellPresenter::LoadContents(BlockKey blockKey, int a
 }
 
 void UINotEnoughSpecialBlockCellPresenter::Describe(ComponentRecord<UINotEnoughSpecialBlockCellPresenter>& record) {
-    record.Field<&UINotEnoughSpecialBlockCellPresenter::_itemInfo>();
-    record.Field<&UINotEnoughSpecialBlockCellPresenter::_gradeBadge>();
-    record.Field<&UINotEnoughSpecialBlockCellPresenter::_amountText>();
+    using Self = UINotEnoughSpecialBlockCellPresenter;
+    record.Fields<&Self::_itemInfo, &Self::_gradeBadge, &Self::_amountText>();
 }
 
 void UINotEnoughSpecialBlockPopupPresenter::OnAwake() {
@@ -67,12 +66,9 @@ void UINotEnoughSpecialBlockPopupPresenter::OnClickOk() {
 
 void UINotEnoughSpecialBlockPopupPresenter::Describe(ComponentRecord<UINotEnoughSpecialBlockPopupPresenter>& record) {
     using Self = UINotEnoughSpecialBlockPopupPresenter;
-    record.Field<&Self::_listView>();
-    record.Field<&Self::_scrollFSMController>();
-    record.Field<&Self::_cellCountForUseListView>();
-    record.Operation("OnClickOk", &Self::OnClickOk);
-    record.Inject(&Self::_blockDetailTable);
-    record.Inject(&Self::_container);
+    record.Fields<&Self::_listView, &Self::_scrollFSMController, &Self::_cellCountForUseListView>();
+    record.Operations<&Self::OnClickOk>();
+    record.Injects<&Self::_blockDetailTable, &Self::_container>();
 }
 
 }

@@ -37,7 +37,7 @@ void UIElementBuildAcquirementPresenter::LoadContents(const BuildingInfo& buildi
 }
 
 void UIElementBuildAcquirementPresenter::Describe(ComponentRecord<UIElementBuildAcquirementPresenter>& record) {
-    record.Field<&UIElementBuildAcquirementPresenter::_happinessPointAmountText>();
+    record.Fields<&UIElementBuildAcquirementPresenter::_happinessPointAmountText>();
 }
 
 void UIBuildingCatalogDetailPresenter::LoadContent(const Game::BuildingItem& buildingItem, Update update) {
@@ -140,35 +140,15 @@ void UIBuildingCatalogDetailPresenter::RefreshBuildButton() {
 
 void UIBuildingCatalogDetailPresenter::Describe(ComponentRecord<UIBuildingCatalogDetailPresenter>& record) {
     using Self = UIBuildingCatalogDetailPresenter;
-    record.Field<&Self::_buildingPipelineDef>();
-    record.Field<&Self::_deleteSceneObject>();
-    record.Field<&Self::_titleText>();
-    record.Field<&Self::_descriptionText>();
-    record.Field<&Self::_useGradeFSMController>();
-    record.Field<&Self::_blueprintGrade>();
-    record.Field<&Self::_hjwIcon>();
-    record.Field<&Self::_buildingPreviewImage>();
-    record.Field<&Self::_buildButton>();
-    record.Field<&Self::_buildCost>();
-    record.Field<&Self::_buildAcquirementPresenter>();
-    record.Field<&Self::_unlockConditions>();
-    record.Field<&Self::_greenEssenceReward>();
-    record.Field<&Self::_veskMasterExpReward>();
-    record.Field<&Self::_notEnoughSpecialBlockWarningGo>();
-    record.Field<&Self::_blockAmountContainPresenter>();
-    record.Field<&Self::_lockedGradientGo>();
-    record.Field<&Self::_buildingSizePresenter>();
-    record.Field<&Self::_pipoCellPresenters>();
-    record.Operation("OnClickBuildButton", &Self::OnClickBuildButton);
-    record.Operation("OnClickDeleteButton", &Self::OnClickDeleteButton);
-    record.Operation("OnClickUnlockButton", &Self::OnClickUnlockButton);
-    record.Operation("OnClickGoToBuilding", &Self::OnClickGoToBuilding);
-    record.Operation("OnClickBlockInfo", &Self::OnClickBlockInfo);
-    record.Operation("HandleOnClickHjw", &Self::HandleOnClickHjw);
-    record.Inject(&Self::_tables);
-    record.Inject(&Self::_player);
-    record.Inject(&Self::_ways);
-    record.Inject(&Self::_pipelineSystemFactory);
+    record.Fields<&Self::_buildingPipelineDef, &Self::_deleteSceneObject, &Self::_titleText, &Self::_descriptionText,
+                  &Self::_useGradeFSMController, &Self::_blueprintGrade, &Self::_hjwIcon, &Self::_buildingPreviewImage,
+                  &Self::_buildButton, &Self::_buildCost, &Self::_buildAcquirementPresenter, &Self::_unlockConditions,
+                  &Self::_greenEssenceReward, &Self::_veskMasterExpReward, &Self::_notEnoughSpecialBlockWarningGo,
+                  &Self::_blockAmountContainPresenter, &Self::_lockedGradientGo, &Self::_buildingSizePresenter,
+                  &Self::_pipoCellPresenters>();
+    record.Operations<&Self::OnClickBuildButton, &Self::OnClickDeleteButton, &Self::OnClickUnlockButton,
+                      &Self::OnClickGoToBuilding, &Self::OnClickBlockInfo, &Self::HandleOnClickHjw>();
+    record.Injects<&Self::_tables, &Self::_player, &Self::_ways, &Self::_pipelineSystemFactory>();
 }
 
 }

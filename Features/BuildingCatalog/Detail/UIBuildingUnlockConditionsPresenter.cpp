@@ -107,21 +107,11 @@ void UIBuildingUnlockConditionsPresenter::HandleClickGradeButton() {
 
 void UIBuildingUnlockConditionsPresenter::Describe(ComponentRecord<UIBuildingUnlockConditionsPresenter>& record) {
     using Self = UIBuildingUnlockConditionsPresenter;
-    record.Field<&Self::_unlockConditionText>();
-    record.Field<&Self::_goToButton>();
-    record.Field<&Self::_gradeButton>();
-    record.Field<&Self::_notEnoughColor>();
-    record.Operation("HandleClickGoToButton", &Self::HandleClickGoToButton);
-    record.Operation("HandleClickGradeButton", &Self::HandleClickGradeButton);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_buildingTable);
-    record.Inject(&Self::_creatorGradeTable);
-    record.Inject(&Self::_conditionTexts);
-    record.Inject(&Self::_happinessPointRecord);
-    record.Inject(&Self::_panelStack);
-    record.Inject(&Self::_forceUIMoveService);
-    record.Inject(&Self::_earthRestoreCenterPopupOpener);
-    record.Inject(&Self::_creatorBenefitPanelOpener);
+    record.Fields<&Self::_unlockConditionText, &Self::_goToButton, &Self::_gradeButton, &Self::_notEnoughColor>();
+    record.Operations<&Self::HandleClickGoToButton, &Self::HandleClickGradeButton>();
+    record.Injects<&Self::_textRepo, &Self::_buildingTable, &Self::_creatorGradeTable, &Self::_conditionTexts,
+                   &Self::_happinessPointRecord, &Self::_panelStack, &Self::_forceUIMoveService,
+                   &Self::_earthRestoreCenterPopupOpener, &Self::_creatorBenefitPanelOpener>();
 }
 
 }

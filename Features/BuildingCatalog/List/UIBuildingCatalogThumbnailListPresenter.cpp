@@ -30,7 +30,7 @@ void UIBuildingThumbnailSortRule::OnAwake() {
 }
 void UIBuildingThumbnailSortRule::SelectRule(int index) { OnRuleChanged(static_cast<BlueprintItemSortType>(index)); }
 void UIBuildingThumbnailSortRule::Describe(ComponentRecord<UIBuildingThumbnailSortRule>& record) {
-    record.Field<&UIBuildingThumbnailSortRule::_dropdown>();
+    record.Fields<&UIBuildingThumbnailSortRule::_dropdown>();
 }
 
 void UIBuildingCatalogThumbnailListPresenter::OnAwake() {
@@ -147,15 +147,8 @@ Task<SceneObject*> UIBuildingCatalogThumbnailListPresenter::GetAsync(std::option
 void UIBuildingCatalogThumbnailListPresenter::Describe(
     ComponentRecord<UIBuildingCatalogThumbnailListPresenter>& record) {
     using Self = UIBuildingCatalogThumbnailListPresenter;
-    record.Field<&Self::_loopView>();
-    record.Field<&Self::_currentCount>();
-    record.Field<&Self::_maxCount>();
-    record.Field<&Self::_sortRule>();
-    record.Field<&Self::_posOffset>();
-    record.Inject(&Self::_services);
-    record.Inject(&Self::_blueprintServices);
-    record.Inject(&Self::_signalBus);
-    record.Inject(&Self::_blueprintSettings);
+    record.Fields<&Self::_loopView, &Self::_currentCount, &Self::_maxCount, &Self::_sortRule, &Self::_posOffset>();
+    record.Injects<&Self::_services, &Self::_blueprintServices, &Self::_signalBus, &Self::_blueprintSettings>();
 }
 
 }

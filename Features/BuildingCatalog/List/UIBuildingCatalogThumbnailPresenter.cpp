@@ -120,28 +120,14 @@ void UIBuildingCatalogThumbnailPresenter::OnClick() {
 
 void UIBuildingCatalogThumbnailPresenter::Describe(ComponentRecord<UIBuildingCatalogThumbnailPresenter>& record) {
     using Self = UIBuildingCatalogThumbnailPresenter;
-    record.Field<&Self::_buildingTitle>();
-    record.Field<&Self::_countFSMController>();
-    record.Field<&Self::_buildingPreviewImage>();
-    record.Field<&Self::_blueprintPreviewSettings>();
-    record.Field<&Self::_buildingPreviewSettings>();
-    record.Field<&Self::_requirementPresenter>();
-    record.Field<&Self::_requirementPresenterLockComplete>();
-    record.Field<&Self::_newDot>();
-    record.Field<&Self::_selectedGo>();
-    record.Field<&Self::_blueprintGrade>();
-    record.Field<&Self::_catalogTypeFSMController>();
-    record.Field<&Self::_useGradeFSMController>();
-    record.Field<&Self::_hjwIcon>();
-    record.Operation("OnClick", &Self::OnClick);
-    record.Inject(&Self::_buildingTable);
-    record.Inject(&Self::_blueprintItemRecordSet);
-    record.Inject(&Self::_structureModelRecordRepo);
-    record.Inject(&Self::_happinessPointRecord);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_buildingRedDotStateRegistry);
-    record.Inject(&Self::_newBlueprintRegistry);
-    record.Inject(&Self::_creatorGradeTable);
+    record.Fields<&Self::_buildingTitle, &Self::_countFSMController, &Self::_buildingPreviewImage,
+                  &Self::_blueprintPreviewSettings, &Self::_buildingPreviewSettings, &Self::_requirementPresenter,
+                  &Self::_requirementPresenterLockComplete, &Self::_newDot, &Self::_selectedGo, &Self::_blueprintGrade,
+                  &Self::_catalogTypeFSMController, &Self::_useGradeFSMController, &Self::_hjwIcon>();
+    record.Operations<&Self::OnClick>();
+    record.Injects<&Self::_buildingTable, &Self::_blueprintItemRecordSet, &Self::_structureModelRecordRepo,
+                   &Self::_happinessPointRecord, &Self::_textRepo, &Self::_buildingRedDotStateRegistry,
+                   &Self::_newBlueprintRegistry, &Self::_creatorGradeTable>();
 }
 
 void UIBuildingCatalogSuggestionThumbnailPresenter::HandleOnClick() {
@@ -150,8 +136,9 @@ void UIBuildingCatalogSuggestionThumbnailPresenter::HandleOnClick() {
 
 void UIBuildingCatalogSuggestionThumbnailPresenter::Describe(
     ComponentRecord<UIBuildingCatalogSuggestionThumbnailPresenter>& record) {
-    record.Field<&UIBuildingCatalogSuggestionThumbnailPresenter::_selectedGo>();
-    record.Operation("HandleOnClick", &UIBuildingCatalogSuggestionThumbnailPresenter::HandleOnClick);
+    using Self = UIBuildingCatalogSuggestionThumbnailPresenter;
+    record.Fields<&Self::_selectedGo>();
+    record.Operations<&Self::HandleOnClick>();
 }
 
 }

@@ -58,13 +58,8 @@ void UIElementBuildRequirementPresenter::LoadContents(const CreatorGradeInfo& cr
 
 void UIElementBuildRequirementPresenter::Describe(ComponentRecord<UIElementBuildRequirementPresenter>& record) {
     using Self = UIElementBuildRequirementPresenter;
-    record.Field<&Self::_iconImage>();
-    record.Field<&Self::_amountText>();
-    record.Field<&Self::_notEnoughColor>();
-    record.Field<&Self::_levelPresenter>();
-    record.Field<&Self::_creatorGradeIconPresenter>();
-    record.Field<&Self::_happinessPointIcon>();
-    record.Field<&Self::_perkPipoIcon>();
+    record.Fields<&Self::_iconImage, &Self::_amountText, &Self::_notEnoughColor, &Self::_levelPresenter,
+                  &Self::_creatorGradeIconPresenter, &Self::_happinessPointIcon, &Self::_perkPipoIcon>();
 }
 
 }

@@ -20,8 +20,9 @@ void UIBlueprintCheckRedDotPresenter::OnEnable() {
 }
 
 void UIBlueprintCheckRedDotPresenter::Describe(ComponentRecord<UIBlueprintCheckRedDotPresenter>& record) {
-    record.Field<&UIBlueprintCheckRedDotPresenter::_dot>();
-    record.Inject(&UIBlueprintCheckRedDotPresenter::_flag);
+    using Self = UIBlueprintCheckRedDotPresenter;
+    record.Fields<&Self::_dot>();
+    record.Injects<&Self::_flag>();
 }
 
 void UIBuildingCatalogRedDotPresenter::OnEnable() {
@@ -44,11 +45,9 @@ void UIBuildingCatalogRedDotPresenter::UpdateDots() {
 }
 
 void UIBuildingCatalogRedDotPresenter::Describe(ComponentRecord<UIBuildingCatalogRedDotPresenter>& record) {
-    record.Field<&UIBuildingCatalogRedDotPresenter::_newDot>();
-    record.Field<&UIBuildingCatalogRedDotPresenter::_greenDot>();
-    record.Field<&UIBuildingCatalogRedDotPresenter::_buildingTypes>();
-    record.Inject(&UIBuildingCatalogRedDotPresenter::_buildings);
-    record.Inject(&UIBuildingCatalogRedDotPresenter::_blueprints);
+    using Self = UIBuildingCatalogRedDotPresenter;
+    record.Fields<&Self::_newDot, &Self::_greenDot, &Self::_buildingTypes>();
+    record.Injects<&Self::_buildings, &Self::_blueprints>();
 }
 
 void UIBuildingTypeUnlockableRedDotPresenter::OnEnable() {
@@ -66,10 +65,8 @@ void UIBuildingTypeUnlockableRedDotPresenter::UpdateDots() {
 void UIBuildingTypeUnlockableRedDotPresenter::Describe(
     ComponentRecord<UIBuildingTypeUnlockableRedDotPresenter>& record) {
     using Self = UIBuildingTypeUnlockableRedDotPresenter;
-    record.Field<&Self::_buildingType>();
-    record.Field<&Self::_dot>();
-    record.Field<&Self::_greenDot>();
-    record.Inject(&Self::_flags);
+    record.Fields<&Self::_buildingType, &Self::_dot, &Self::_greenDot>();
+    record.Injects<&Self::_flags>();
 }
 
 }

@@ -110,30 +110,15 @@ Task<> UIAttractionDetailPanelPresenter::ShareAsync() {
 void UIAttractionDetailPanelPresenter::Describe(ComponentRecord<UIAttractionDetailPanelPresenter>& record) {
     using Self = UIAttractionDetailPanelPresenter;
     record.Extends<UIBuildingDetailPanel>();
-    record.Field<&Self::_makers>();
-    record.Field<&Self::_facts>();
-    record.Field<&Self::_signatureState>();
-    record.Field<&Self::_fillCompleteReward>();
-    record.Operation("HandleOnClickSetSignature", &Self::HandleOnClickSetSignature);
-    record.Operation("HandleOnClickStartRenovation", &Self::HandleOnClickStartRenovation);
-    record.Operation("HandleOnClickPipoPlacementMode", &Self::HandleOnClickPipoPlacementMode);
-    record.Operation("HandleOnClickShowUsedBlockList", &Self::HandleOnClickShowUsedBlockList);
-    record.Operation("OnClickShareTimelapse", &Self::OnClickShareTimelapse);
-    record.Inject(&Self::_segmentRecordSet);
-    record.Inject(&Self::_pipoMannequinRecordSet);
-    record.Inject(&Self::_navigator);
-    record.Inject(&Self::_attractionPanelOpener);
-    record.Inject(&Self::_buildingManagementApi);
-    record.Inject(&Self::_transactor);
-    record.Inject(&Self::_lightWalls);
-    record.Inject(&Self::_alert);
-    record.Inject(&Self::_noticeOpener);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_panelExit);
-    record.Inject(&Self::_renovationBuildEnterFlow);
-    record.Inject(&Self::_buildModeStarter);
-    record.Inject(&Self::_blockListPopupOpener);
-    record.Inject(&Self::_shareAttractionPopupOpener);
+    record.Fields<&Self::_makers, &Self::_facts, &Self::_signatureState, &Self::_fillCompleteReward>();
+    record.Operations<&Self::HandleOnClickSetSignature, &Self::HandleOnClickStartRenovation,
+                      &Self::HandleOnClickPipoPlacementMode, &Self::HandleOnClickShowUsedBlockList,
+                      &Self::OnClickShareTimelapse>();
+    record.Injects<&Self::_segmentRecordSet, &Self::_pipoMannequinRecordSet, &Self::_navigator,
+                   &Self::_attractionPanelOpener, &Self::_buildingManagementApi, &Self::_transactor, &Self::_lightWalls,
+                   &Self::_alert, &Self::_noticeOpener, &Self::_textRepo, &Self::_panelExit,
+                   &Self::_renovationBuildEnterFlow, &Self::_buildModeStarter, &Self::_blockListPopupOpener,
+                   &Self::_shareAttractionPopupOpener>();
 }
 
 namespace {

@@ -29,12 +29,10 @@ std::string UIAttractionEditTimeHistoryPresenter::FormatDate(UtcTime time) const
 
 void UIAttractionEditTimeHistoryPresenter::Describe(ComponentRecord<UIAttractionEditTimeHistoryPresenter>& record) {
     using Self = UIAttractionEditTimeHistoryPresenter;
-    record.Field<&Self::_stateController>();
-    record.Field<&Self::_constructionDateText>();
-    record.Field<&Self::_lastEditDateText>();
-    record.Field<&Self::_lastEditDate>();
-    record.Operation("HandleOnClickToggle", &Self::HandleOnClickToggle);
-    record.Inject(&Self::_textRepo);
+    record.Fields<&Self::_stateController, &Self::_constructionDateText, &Self::_lastEditDateText,
+                  &Self::_lastEditDate>();
+    record.Operations<&Self::HandleOnClickToggle>();
+    record.Injects<&Self::_textRepo>();
 }
 
 namespace {

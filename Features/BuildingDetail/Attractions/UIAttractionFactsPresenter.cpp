@@ -28,14 +28,9 @@ void UIAttractionFactsPresenter::LoadContents(const SegmentRecord& segmentRecord
 
 void UIAttractionFactsPresenter::Describe(ComponentRecord<UIAttractionFactsPresenter>& record) {
     using Self = UIAttractionFactsPresenter;
-    record.Field<&Self::_sizeText>();
-    record.Field<&Self::_mannequinAmountText>();
-    record.Field<&Self::_editTimeHistory>();
-    record.Field<&Self::_mannequinAmount>();
-    record.Field<&Self::_blockAmount>();
-    record.Field<&Self::_price>();
-    record.Inject(&Self::_buildingConstructPriceChecker);
-    record.Inject(&Self::_pipoMannequinRecordSet);
+    record.Fields<&Self::_sizeText, &Self::_mannequinAmountText, &Self::_editTimeHistory, &Self::_mannequinAmount,
+                  &Self::_blockAmount, &Self::_price>();
+    record.Injects<&Self::_buildingConstructPriceChecker, &Self::_pipoMannequinRecordSet>();
 }
 
 namespace {

@@ -63,14 +63,9 @@ Task<> UIAttractionFillCompleteRewardPresenter::PlayVeskMasterExpAsync() {
 void UIAttractionFillCompleteRewardPresenter::Describe(
     ComponentRecord<UIAttractionFillCompleteRewardPresenter>& record) {
     using Self = UIAttractionFillCompleteRewardPresenter;
-    record.Field<&Self::_greenEssencePresenter>();
-    record.Field<&Self::_veskMasterExpPresenter>();
-    record.Field<&Self::_purse>();
-    record.Field<&Self::_level>();
-    record.Inject(&Self::_gainFlow);
-    record.Inject(&Self::_topCurrencyListOpener);
-    record.Inject(&Self::_topLeftThumbOpener);
-    record.Inject(&Self::_gainEffectSettings);
+    record.Fields<&Self::_greenEssencePresenter, &Self::_veskMasterExpPresenter, &Self::_purse, &Self::_level>();
+    record.Injects<&Self::_gainFlow, &Self::_topCurrencyListOpener, &Self::_topLeftThumbOpener,
+                   &Self::_gainEffectSettings>();
 }
 
 namespace {

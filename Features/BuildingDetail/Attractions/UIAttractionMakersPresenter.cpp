@@ -64,22 +64,12 @@ void UIAttractionMakersPresenter::HandleOnClickShowBlueprintInfo() {
 
 void UIAttractionMakersPresenter::Describe(ComponentRecord<UIAttractionMakersPresenter>& record) {
     using Self = UIAttractionMakersPresenter;
-    record.Field<&Self::_makerLicense>();
-    record.Field<&Self::_originMakerLicense>();
-    record.Field<&Self::_unrankedMaker>();
-    record.Field<&Self::_unrankedYouMark>();
-    record.Field<&Self::_designState>();
-    record.Field<&Self::_hjwIcon>();
-    record.Field<&Self::_blueprintButton>();
-    record.Operation("HandleOnClickMakerProfile", &Self::HandleOnClickMakerProfile);
-    record.Operation("HandleOnClickOriginMakerProfile", &Self::HandleOnClickOriginMakerProfile);
-    record.Operation("HandleOnClickShowBlueprintInfo", &Self::HandleOnClickShowBlueprintInfo);
-    record.Inject(&Self::_recordCollection);
-    record.Inject(&Self::_pipelineSystemFactory);
-    record.Inject(&Self::_userProfilePopupOpener);
-    record.Inject(&Self::_blueprintSourceTooltipService);
-    record.Inject(&Self::_goToBlueprintInfoService);
-    record.Inject(&Self::_alert);
+    record.Fields<&Self::_makerLicense, &Self::_originMakerLicense, &Self::_unrankedMaker, &Self::_unrankedYouMark,
+                  &Self::_designState, &Self::_hjwIcon, &Self::_blueprintButton>();
+    record.Operations<&Self::HandleOnClickMakerProfile, &Self::HandleOnClickOriginMakerProfile,
+                      &Self::HandleOnClickShowBlueprintInfo>();
+    record.Injects<&Self::_recordCollection, &Self::_pipelineSystemFactory, &Self::_userProfilePopupOpener,
+                   &Self::_blueprintSourceTooltipService, &Self::_goToBlueprintInfoService, &Self::_alert>();
 }
 
 namespace {

@@ -39,11 +39,8 @@ void AttractionAltBlockFocusBehaviour::Purge() {
 
 void AttractionAltBlockFocusBehaviour::Describe(ComponentRecord<AttractionAltBlockFocusBehaviour>& record) {
     using Self = AttractionAltBlockFocusBehaviour;
-    record.Field<&Self::_fillView>();
-    record.Field<&Self::_focusArea>();
-    record.Field<&Self::_distanceByArea>();
-    record.Field<&Self::_distanceByHeight>();
-    record.Inject(&Self::_segmentFocusService);
+    record.Fields<&Self::_fillView, &Self::_focusArea, &Self::_distanceByArea, &Self::_distanceByHeight>();
+    record.Injects<&Self::_segmentFocusService>();
 }
 
 namespace {

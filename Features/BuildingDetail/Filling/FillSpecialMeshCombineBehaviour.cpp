@@ -124,13 +124,9 @@ Task<> FillSpecialMeshCombineBehaviour::PlaceSpecialBlockAsync(BlockNode block) 
 
 void FillSpecialMeshCombineBehaviour::Describe(ComponentRecord<FillSpecialMeshCombineBehaviour>& record) {
     using Self = FillSpecialMeshCombineBehaviour;
-    record.Field<&Self::_containerTemplate>();
-    record.Inject(&Self::_structureMeshCombiner);
-    record.Inject(&Self::_blockTemplateLoader);
-    record.Inject(&Self::_blockDetailTable);
-    record.Inject(&Self::_coordTranslator);
-    record.Inject(&Self::_segments);
-    record.Inject(&Self::_roamingWorld);
+    record.Fields<&Self::_containerTemplate>();
+    record.Injects<&Self::_structureMeshCombiner, &Self::_blockTemplateLoader, &Self::_blockDetailTable,
+                   &Self::_coordTranslator, &Self::_segments, &Self::_roamingWorld>();
 }
 
 namespace {

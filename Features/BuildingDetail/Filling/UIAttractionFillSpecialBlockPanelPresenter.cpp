@@ -188,34 +188,15 @@ void UIAttractionFillSpecialBlockPanelPresenter::Describe(
     ComponentRecord<UIAttractionFillSpecialBlockPanelPresenter>& record) {
     using Self = UIAttractionFillSpecialBlockPanelPresenter;
     record.Extends<UIBuildingDetailPanel>();
-    record.Field<&Self::_progressText>();
-    record.Field<&Self::_cellTemplate>();
-    record.Field<&Self::_cellRoot>();
-    record.Field<&Self::_makers>();
-    record.Field<&Self::_altBlockFocus>();
-    record.Field<&Self::_rewards>();
-    record.Field<&Self::_receiveGiftCover>();
-    record.Field<&Self::_completeFillCover>();
-    record.Field<&Self::_effectCatalog>();
-    record.Operation("HandleOnClickReceiveGift", &Self::HandleOnClickReceiveGift);
-    record.Operation("HandleOnClickFillComplete", &Self::HandleOnClickFillComplete);
-    record.Operation("HandleOnClickShareHelpSpecialBlock", &Self::HandleOnClickShareHelpSpecialBlock);
-    record.Inject(&Self::_fillService);
-    record.Inject(&Self::_altBlockRepo);
-    record.Inject(&Self::_navigator);
-    record.Inject(&Self::_attractionPanelOpener);
-    record.Inject(&Self::_interruptionLock);
-    record.Inject(&Self::_loadingFlag);
-    record.Inject(&Self::_panelExit);
-    record.Inject(&Self::_alert);
-    record.Inject(&Self::_rewardReceiveFlow);
-    record.Inject(&Self::_blockPieceSettings);
-    record.Inject(&Self::_blockPiecePrices);
-    record.Inject(&Self::_attractionBuildCompleteFlow);
-    record.Inject(&Self::_blockDetailPopupOpener);
-    record.Inject(&Self::_purchasePopupOpener);
-    record.Inject(&Self::_shareHelpPopupOpener);
-    record.Inject(&Self::_unreadMailStatusUpdater);
+    record.Fields<&Self::_progressText, &Self::_cellTemplate, &Self::_cellRoot, &Self::_makers, &Self::_altBlockFocus,
+                  &Self::_rewards, &Self::_receiveGiftCover, &Self::_completeFillCover, &Self::_effectCatalog>();
+    record.Operations<&Self::HandleOnClickReceiveGift, &Self::HandleOnClickFillComplete,
+                      &Self::HandleOnClickShareHelpSpecialBlock>();
+    record.Injects<&Self::_fillService, &Self::_altBlockRepo, &Self::_navigator, &Self::_attractionPanelOpener,
+                   &Self::_interruptionLock, &Self::_loadingFlag, &Self::_panelExit, &Self::_alert,
+                   &Self::_rewardReceiveFlow, &Self::_blockPieceSettings, &Self::_blockPiecePrices,
+                   &Self::_attractionBuildCompleteFlow, &Self::_blockDetailPopupOpener, &Self::_purchasePopupOpener,
+                   &Self::_shareHelpPopupOpener, &Self::_unreadMailStatusUpdater>();
     record.Construct(&Self::Construct);
 }
 

@@ -23,15 +23,9 @@ void UIFillSpecialBlockCellPresenter::UpdateProgress(const FillSpecialBlockConte
 
 void UIFillSpecialBlockCellPresenter::Describe(ComponentRecord<UIFillSpecialBlockCellPresenter>& record) {
     using Self = UIFillSpecialBlockCellPresenter;
-    record.Field<&Self::_blockInfo>();
-    record.Field<&Self::_selectionMark>();
-    record.Field<&Self::_progressBar>();
-    record.Field<&Self::_progressText>();
-    record.Field<&Self::_ownedAmountText>();
-    record.Field<&Self::_stateController>();
-    record.Operation("HandleOnClickCell", &Self::HandleOnClickCell);
-    record.Operation("HandleOnClickBlock", &Self::HandleOnClickBlock);
-    record.Operation("HandleOnClickFillButton", &Self::HandleOnClickFillButton);
+    record.Fields<&Self::_blockInfo, &Self::_selectionMark, &Self::_progressBar, &Self::_progressText,
+                  &Self::_ownedAmountText, &Self::_stateController>();
+    record.Operations<&Self::HandleOnClickCell, &Self::HandleOnClickBlock, &Self::HandleOnClickFillButton>();
 }
 
 namespace {

@@ -16,9 +16,8 @@ Quaternion AroundSimplePipoGroupBehaviour::Direction() const {
 }
 
 void AroundSimplePipoGroupBehaviour::Describe(ComponentRecord<AroundSimplePipoGroupBehaviour>& record) {
-    record.Field<&AroundSimplePipoGroupBehaviour::_bound>();
-    record.Field<&AroundSimplePipoGroupBehaviour::_up>();
-    record.Field<&AroundSimplePipoGroupBehaviour::_down>();
+    using Self = AroundSimplePipoGroupBehaviour;
+    record.Fields<&Self::_bound, &Self::_up, &Self::_down>();
 }
 
 namespace {

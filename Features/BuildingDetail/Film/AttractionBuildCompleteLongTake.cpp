@@ -23,8 +23,8 @@
 namespace Nimb::Game {
 
 void AttractionBuildCompleteSoundCatalog::Describe(Record<AttractionBuildCompleteSoundCatalog>& record) {
-    record.Field<&AttractionBuildCompleteSoundCatalog::_bgmList>();
-    record.Field<&AttractionBuildCompleteSoundCatalog::_curSfxList>();
+    using Self = AttractionBuildCompleteSoundCatalog;
+    record.Fields<&Self::_bgmList, &Self::_curSfxList>();
 }
 
 std::string AttractionBuildCompleteLongTake::WrapUserName(const std::string& userName) {
@@ -114,34 +114,15 @@ bool AttractionBuildCompleteLongTake::ConditionJumpPredicate(const std::vector<s
 void AttractionBuildCompleteLongTake::Describe(ComponentRecord<AttractionBuildCompleteLongTake>& record) {
     using Self = AttractionBuildCompleteLongTake;
     record.Extends<LongTake>();
-    record.Field<&Self::AttractionRoot>();
-    record.Field<&Self::AfterImageRoot>();
-    record.Field<&Self::Crowds>();
-    record.Field<&Self::FanClubRoots>();
-    record.Field<&Self::PerkPipo>();
-    record.Field<&Self::Cosmo>();
-    record.Field<&Self::DayNightTime>();
-    record.Field<&Self::_contentsRoot>();
-    record.Field<&Self::_resizableGroup>();
-    record.Field<&Self::_userNameTextMesh>();
-    record.Field<&Self::_buildingName>();
-    record.Field<&Self::_gainText>();
-    record.Field<&Self::_interface>();
-    record.Field<&Self::_skipButton>();
-    record.Field<&Self::_afterImageMaterial>();
-    record.Field<&Self::_cutsceneReceiver>();
-    record.Field<&Self::_ribbonIdleEndLabelMarker>();
-    record.Field<&Self::_flight>();
-    record.Field<&Self::_approachView>();
-    record.Field<&Self::_flightView>();
-    record.Field<&Self::_soundCatalog>();
-    record.Operation("HandleOnClickRibbonCutInteraction", &Self::HandleOnClickRibbonCutInteraction);
-    record.Operation("HandleOnClickSkip", &Self::HandleOnClickSkip);
-    record.Operation("HandleShowAttraction", &Self::HandleShowAttraction);
-    record.Inject(&Self::_interfaceCamera);
-    record.Inject(&Self::_dayNightTimeProvider);
-    record.Inject(&Self::_soundPlayer);
-    record.Inject(&Self::_gameBgmPlayer);
+    record
+        .Fields<&Self::AttractionRoot, &Self::AfterImageRoot, &Self::Crowds, &Self::FanClubRoots, &Self::PerkPipo,
+                &Self::Cosmo, &Self::DayNightTime, &Self::_contentsRoot, &Self::_resizableGroup,
+                &Self::_userNameTextMesh, &Self::_buildingName, &Self::_gainText, &Self::_interface, &Self::_skipButton,
+                &Self::_afterImageMaterial, &Self::_cutsceneReceiver, &Self::_ribbonIdleEndLabelMarker, &Self::_flight,
+                &Self::_approachView, &Self::_flightView, &Self::_soundCatalog>();
+    record
+        .Operations<&Self::HandleOnClickRibbonCutInteraction, &Self::HandleOnClickSkip, &Self::HandleShowAttraction>();
+    record.Injects<&Self::_interfaceCamera, &Self::_dayNightTimeProvider, &Self::_soundPlayer, &Self::_gameBgmPlayer>();
 }
 
 namespace {

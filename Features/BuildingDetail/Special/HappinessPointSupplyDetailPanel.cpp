@@ -29,10 +29,8 @@ void UIHappinessPointSupplyDetailPanelPresenter::Describe(
     ComponentRecord<UIHappinessPointSupplyDetailPanelPresenter>& record) {
     using Self = UIHappinessPointSupplyDetailPanelPresenter;
     record.Extends<UIBuildingDetailPanel>();
-    record.Field<&Self::_happinessPointAmountText>();
-    record.Inject(&Self::_buildingTable);
-    record.Inject(&Self::_residences);
-    record.Inject(&Self::_specialBuildings);
+    record.Fields<&Self::_happinessPointAmountText>();
+    record.Injects<&Self::_buildingTable, &Self::_residences, &Self::_specialBuildings>();
 }
 
 namespace {

@@ -103,17 +103,10 @@ Task<> NewVillageBuffDecorator::FlyToAsync(const SegmentRecord& building) {
 void NewVillageBuffDecorator::Describe(ComponentRecord<NewVillageBuffDecorator>& record) {
     using Self = NewVillageBuffDecorator;
     record.Extends<SegmentTapTriggerBehaviourBase>();
-    record.Inject(&Self::_container);
-    record.Inject(&Self::_pinGroups);
-    record.Inject(&Self::_segments);
-    record.Inject(&Self::_newBuffs);
-    record.Inject(&Self::_specialBuildingTable);
-    record.Inject(&Self::_notifier);
-    record.Inject(&Self::_interruptionLock);
-    record.Inject(&Self::_villageBuffEventBus);
-    record.Inject(&Self::_camera);
-    record.Inject(&Self::_newBuffPopupOpener);
-    record.Inject(&Self::_detailPanelOpener);
+    record
+        .Injects<&Self::_container, &Self::_pinGroups, &Self::_segments, &Self::_newBuffs, &Self::_specialBuildingTable,
+                 &Self::_notifier, &Self::_interruptionLock, &Self::_villageBuffEventBus, &Self::_camera,
+                 &Self::_newBuffPopupOpener, &Self::_detailPanelOpener>();
 }
 
 }

@@ -36,13 +36,8 @@ void UISpecialBuildingBuffPresenter::SetRequirementPipoUI(const std::string& bui
 
 void UISpecialBuildingBuffPresenter::Describe(ComponentRecord<UISpecialBuildingBuffPresenter>& record) {
     using Self = UISpecialBuildingBuffPresenter;
-    record.Field<&Self::_requirementText>();
-    record.Field<&Self::_countText>();
-    record.Field<&Self::_gauge>();
-    record.Field<&Self::_nextStep>();
-    record.Inject(&Self::_specialBuildingTable);
-    record.Inject(&Self::_perkPipoRecordSet);
-    record.Inject(&Self::_textRepo);
+    record.Fields<&Self::_requirementText, &Self::_countText, &Self::_gauge, &Self::_nextStep>();
+    record.Injects<&Self::_specialBuildingTable, &Self::_perkPipoRecordSet, &Self::_textRepo>();
 }
 
 void UISpecialBuildingDetailPanelPresenter::LoadContents(std::shared_ptr<SegmentRecord> segmentRecord) {
@@ -53,9 +48,10 @@ void UISpecialBuildingDetailPanelPresenter::LoadContents(std::shared_ptr<Segment
 SegmentNavigator& UISpecialBuildingDetailPanelPresenter::Navigator() const { return *_specialBuildings; }
 
 void UISpecialBuildingDetailPanelPresenter::Describe(ComponentRecord<UISpecialBuildingDetailPanelPresenter>& record) {
+    using Self = UISpecialBuildingDetailPanelPresenter;
     record.Extends<UIBuildingDetailPanel>();
-    record.Field<&UISpecialBuildingDetailPanelPresenter::_buffPresenter>();
-    record.Inject(&UISpecialBuildingDetailPanelPresenter::_specialBuildings);
+    record.Fields<&Self::_buffPresenter>();
+    record.Injects<&Self::_specialBuildings>();
 }
 
 namespace {

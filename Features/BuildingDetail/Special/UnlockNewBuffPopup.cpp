@@ -60,20 +60,11 @@ void UIUnlockNewBuffPopupPresenter::ShowNextBuff() {
 
 void UIUnlockNewBuffPopupPresenter::Describe(ComponentRecord<UIUnlockNewBuffPopupPresenter>& record) {
     using Self = UIUnlockNewBuffPopupPresenter;
-    record.Field<&Self::_buildingNameText>();
-    record.Field<&Self::_titleText>();
-    record.Field<&Self::_descText>();
-    record.Field<&Self::_buildingPreview>();
-    record.Field<&Self::_pipos>();
-    record.Field<&Self::_director>();
-    record.Operation("HandleOnTap", &Self::HandleOnTap);
-    record.Inject(&Self::_newBuffs);
-    record.Inject(&Self::_villageBuffTable);
-    record.Inject(&Self::_specialBuildingTable);
-    record.Inject(&Self::_perkPipoRecordSet);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_villageBuffEventBus);
-    record.Inject(&Self::_popupExit);
+    record.Fields<&Self::_buildingNameText, &Self::_titleText, &Self::_descText, &Self::_buildingPreview, &Self::_pipos,
+                  &Self::_director>();
+    record.Operations<&Self::HandleOnTap>();
+    record.Injects<&Self::_newBuffs, &Self::_villageBuffTable, &Self::_specialBuildingTable, &Self::_perkPipoRecordSet,
+                   &Self::_textRepo, &Self::_villageBuffEventBus, &Self::_popupExit>();
 }
 
 namespace {

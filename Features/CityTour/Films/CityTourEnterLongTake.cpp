@@ -64,7 +64,7 @@ CityTourEnterLongTake& CityTourEnterLongTakeCatalog::CreateRandomLongTake(Transf
 }
 
 void CityTourEnterLongTakeCatalog::Describe(Record<CityTourEnterLongTakeCatalog>& record) {
-    record.Field<&CityTourEnterLongTakeCatalog::_longTakeList>();
+    record.Fields<&CityTourEnterLongTakeCatalog::_longTakeList>();
 }
 
 }

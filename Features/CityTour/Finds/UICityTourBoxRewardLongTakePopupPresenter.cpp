@@ -57,9 +57,10 @@ Task<> BoxFilm::PlayAsync(CityTourRewardTier tier, const CityTourBoxCatalog& cat
 Task<> BoxFilm::ExitAsync() { return _popupExit->ExitAsync(); }
 
 void BoxFilm::Describe(ComponentRecord<BoxFilm>& record) {
-    record.Fields<&BoxFilm::_tierController, &BoxFilm::_director, &BoxFilm::_stageRoot>();
-    record.Injects<&BoxFilm::_popupExit>();
-    record.Operations<&BoxFilm::HandlePlayGainFlowAsync>();
+    using Self = BoxFilm;
+    record.Fields<&Self::_tierController, &Self::_director, &Self::_stageRoot>();
+    record.Injects<&Self::_popupExit>();
+    record.Operations<&Self::HandlePlayGainFlowAsync>();
 }
 
 }

@@ -35,10 +35,8 @@ void UIBadgeCollectionBookCellPresenter::HandleOnClick() {
 
 void UIBadgeCollectionBookCellPresenter::Describe(ComponentRecord<UIBadgeCollectionBookCellPresenter>& record) {
     using Self = UIBadgeCollectionBookCellPresenter;
-    record.Field<&Self::_simpleFSMController>();
-    record.Field<&Self::_icon>();
-    record.Field<&Self::_newDotGO>();
-    record.Operation("HandleOnClick", &Self::HandleOnClick);
+    record.Fields<&Self::_simpleFSMController, &Self::_icon, &Self::_newDotGO>();
+    record.Operations<&Self::HandleOnClick>();
 }
 
 namespace {

@@ -75,15 +75,9 @@ void UIBadgeCollectionBookPanelPresenter::HandleOnClick(BadgeKey badge) {
 
 void UIBadgeCollectionBookPanelPresenter::Describe(ComponentRecord<UIBadgeCollectionBookPanelPresenter>& record) {
     using Self = UIBadgeCollectionBookPanelPresenter;
-    record.Field<&Self::_gridView>();
-    record.Field<&Self::_myBadgeCountText>();
-    record.Inject(&Self::_badgeItemTable);
-    record.Inject(&Self::_badgeInventory);
-    record.Inject(&Self::_newBadgeItemRegistry);
-    record.Inject(&Self::_seasonTable);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_clock);
-    record.Inject(&Self::_diContainer);
+    record.Fields<&Self::_gridView, &Self::_myBadgeCountText>();
+    record.Injects<&Self::_badgeItemTable, &Self::_badgeInventory, &Self::_newBadgeItemRegistry, &Self::_seasonTable,
+                   &Self::_textRepo, &Self::_clock, &Self::_diContainer>();
     record.Construct(&Self::Construct);
 }
 

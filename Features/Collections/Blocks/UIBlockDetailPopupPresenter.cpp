@@ -42,16 +42,9 @@ void UIBlockDetailPopupPresenter::ShowSeason(BlockKey block) const {
 
 void UIBlockDetailPopupPresenter::Describe(ComponentRecord<UIBlockDetailPopupPresenter>& record) {
     using Self = UIBlockDetailPopupPresenter;
-    record.Field<&Self::_detailPresenter>();
-    record.Field<&Self::_previousButtonGo>();
-    record.Field<&Self::_nextButtonGo>();
-    record.Field<&Self::_seasonBadge>();
-    record.Operation("OnClickPrevious", &Self::OnClickPrevious);
-    record.Operation("OnClickNext", &Self::OnClickNext);
-    record.Inject(&Self::_blockRichTable);
-    record.Inject(&Self::_collectingBookRichTable);
-    record.Inject(&Self::_seasonTable);
-    record.Inject(&Self::_clock);
+    record.Fields<&Self::_detailPresenter, &Self::_previousButtonGo, &Self::_nextButtonGo, &Self::_seasonBadge>();
+    record.Operations<&Self::OnClickPrevious, &Self::OnClickNext>();
+    record.Injects<&Self::_blockRichTable, &Self::_collectingBookRichTable, &Self::_seasonTable, &Self::_clock>();
 }
 
 namespace {

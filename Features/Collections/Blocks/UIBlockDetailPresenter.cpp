@@ -204,46 +204,22 @@ Task<> UIBlockDetailPresenter::ShowSeasonColorsAsync() {
 
 void UIBlockDetailPresenter::Describe(ComponentRecord<UIBlockDetailPresenter>& record) {
     using Self = UIBlockDetailPresenter;
-    record.Field<&Self::_targets>();
-    record.Field<&Self::_blockTypeFSMController>();
-    record.Field<&Self::_unlockedFSMController>();
-    record.Field<&Self::_dayNightFSMController>();
-    record.Field<&Self::_blockNameText>();
-    record.Field<&Self::_blockCodeText>();
-    record.Field<&Self::_blockType>();
-    record.Field<&Self::_unlockAcquireGuideText>();
-    record.Field<&Self::_hasAmountText>();
-    record.Field<&Self::_completeText>();
-    record.Field<&Self::_descriptionText>();
-    record.Field<&Self::_gradeBadge>();
-    record.Field<&Self::_soundIcon>();
-    record.Field<&Self::_dayNightButtonRoot>();
-    record.Field<&Self::_membershipIcon>();
-    record.Field<&Self::_goUnlockCompleteNotiRoot>();
-    record.Field<&Self::_goOwnedAmountNotiRoot>();
-    record.Field<&Self::_lockAcquireRoot>();
-    record.Field<&Self::_lockCoverGo>();
-    record.Field<&Self::_blockPreviewImage>();
-    record.Field<&Self::_bgImage>();
-    record.Field<&Self::_bgGradient>();
-    record.Field<&Self::_gotoAcquireOtherButtonGroup>();
-    record.Field<&Self::_gotoAcquireBuildingButtonGroup>();
-    record.Field<&Self::_gotoImageGroup>();
-    record.Field<&Self::_gotoCashShopImage>();
-    record.Field<&Self::_gotoSpecialBlockGachaShopImage>();
-    record.Field<&Self::_dayNightCurveProvider>();
-    record.Operation("HandleOnToggleDayNightMode", &Self::HandleOnToggleDayNightMode);
-    record.Operation("HandleOnGoToAcquire", &Self::HandleOnGoToAcquire);
-    record.Inject(&Self::_services);
+    record.Fields<&Self::_targets, &Self::_blockTypeFSMController, &Self::_unlockedFSMController,
+                  &Self::_dayNightFSMController, &Self::_blockNameText, &Self::_blockCodeText, &Self::_blockType,
+                  &Self::_unlockAcquireGuideText, &Self::_hasAmountText, &Self::_completeText, &Self::_descriptionText,
+                  &Self::_gradeBadge, &Self::_soundIcon, &Self::_dayNightButtonRoot, &Self::_membershipIcon,
+                  &Self::_goUnlockCompleteNotiRoot, &Self::_goOwnedAmountNotiRoot, &Self::_lockAcquireRoot,
+                  &Self::_lockCoverGo, &Self::_blockPreviewImage, &Self::_bgImage, &Self::_bgGradient,
+                  &Self::_gotoAcquireOtherButtonGroup, &Self::_gotoAcquireBuildingButtonGroup, &Self::_gotoImageGroup,
+                  &Self::_gotoCashShopImage, &Self::_gotoSpecialBlockGachaShopImage, &Self::_dayNightCurveProvider>();
+    record.Operations<&Self::HandleOnToggleDayNightMode, &Self::HandleOnGoToAcquire>();
+    record.Injects<&Self::_services>();
 }
 
 void BlockDetailPopupBySeasonCatalog::Describe(Record<BlockDetailPopupBySeasonCatalog>& record) {
     using Self = BlockDetailPopupBySeasonCatalog;
-    record.Field<&Self::BlockDetailBgColor>();
-    record.Field<&Self::BlockDetailBgGradationColor1>();
-    record.Field<&Self::BlockDetailBgGradationColor2>();
-    record.Field<&Self::BlockListBgGradationColor1>();
-    record.Field<&Self::BlockListBgGradationColor2>();
+    record.Fields<&Self::BlockDetailBgColor, &Self::BlockDetailBgGradationColor1, &Self::BlockDetailBgGradationColor2,
+                  &Self::BlockListBgGradationColor1, &Self::BlockListBgGradationColor2>();
 }
 
 namespace {

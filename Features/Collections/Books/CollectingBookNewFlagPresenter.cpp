@@ -42,14 +42,9 @@ bool CollectingBookNewFlagPresenter::IsNewOnBlockGroup() const {
 
 void CollectingBookNewFlagPresenter::Describe(ComponentRecord<CollectingBookNewFlagPresenter>& record) {
     using Self = CollectingBookNewFlagPresenter;
-    record.Field<&Self::_newGo>();
-    record.Field<&Self::_type>();
-    record.Inject(&Self::_newBlockRegistry);
-    record.Inject(&Self::_updateBlockGroupRegistry);
-    record.Inject(&Self::_collectingBookRichTable);
-    record.Inject(&Self::_clock);
-    record.Inject(&Self::_signalBus);
-    record.Inject(&Self::_transactionNotifier);
+    record.Fields<&Self::_newGo, &Self::_type>();
+    record.Injects<&Self::_newBlockRegistry, &Self::_updateBlockGroupRegistry, &Self::_collectingBookRichTable,
+                   &Self::_clock, &Self::_signalBus, &Self::_transactionNotifier>();
 }
 
 namespace {

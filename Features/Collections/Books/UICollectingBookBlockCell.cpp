@@ -47,18 +47,11 @@ void UICollectingBookBlockCell::OnClickBlockCell() {
 
 void UICollectingBookBlockCell::Describe(ComponentRecord<UICollectingBookBlockCell>& record) {
     using Self = UICollectingBookBlockCell;
-    record.Field<&Self::_simpleFSMController>();
-    record.Field<&Self::_uiContentsLoaderBlockMesh>();
-    record.Field<&Self::_newFlagPresenter>();
-    record.Field<&Self::_blockGradeBadge>();
-    record.Field<&Self::_emissive>();
-    record.Field<&Self::_selectedGo>();
-    record.Field<&Self::_normalBgGo>();
-    record.Field<&Self::_specialBgGo>();
-    record.Operation("OnClickBlockCell", &Self::OnClickBlockCell);
-    record.Inject(&Self::_signalBus);
-    record.Inject(&Self::_alert);
-    record.Inject(&Self::_blockUnlockInfoRecord);
+    record.Fields<&Self::_simpleFSMController, &Self::_uiContentsLoaderBlockMesh, &Self::_newFlagPresenter,
+                  &Self::_blockGradeBadge, &Self::_emissive, &Self::_selectedGo, &Self::_normalBgGo,
+                  &Self::_specialBgGo>();
+    record.Operations<&Self::OnClickBlockCell>();
+    record.Injects<&Self::_signalBus, &Self::_alert, &Self::_blockUnlockInfoRecord>();
 }
 
 namespace {

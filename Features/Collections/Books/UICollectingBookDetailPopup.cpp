@@ -158,23 +158,12 @@ void UICollectingBookDetailPopup::OnDestroy() {
 
 void UICollectingBookDetailPopup::Describe(ComponentRecord<UICollectingBookDetailPopup>& record) {
     using Self = UICollectingBookDetailPopup;
-    record.Field<&Self::_groupName>();
-    record.Field<&Self::_nameImageAsync>();
-    record.Field<&Self::_blockDetailPresenter>();
-    record.Field<&Self::_groupTypeFSMController>();
-    record.Field<&Self::_rewardFsmController>();
-    record.Field<&Self::_rewardGaugeImage>();
-    record.Field<&Self::_rewardItemInfo>();
-    record.Field<&Self::_collectingCountText>();
-    record.Field<&Self::_loopGridView>();
-    record.Field<&Self::_previousButtonGo>();
-    record.Field<&Self::_nextButtonGo>();
-    record.Field<&Self::_gradient>();
-    record.Operation("NextBlockGroup", &Self::NextBlockGroup);
-    record.Operation("PreviousBlockGroup", &Self::PreviousBlockGroup);
-    record.Operation("GetReward", &Self::GetReward);
-    record.Inject(&Self::_container);
-    record.Inject(&Self::_services);
+    record.Fields<&Self::_groupName, &Self::_nameImageAsync, &Self::_blockDetailPresenter,
+                  &Self::_groupTypeFSMController, &Self::_rewardFsmController, &Self::_rewardGaugeImage,
+                  &Self::_rewardItemInfo, &Self::_collectingCountText, &Self::_loopGridView, &Self::_previousButtonGo,
+                  &Self::_nextButtonGo, &Self::_gradient>();
+    record.Operations<&Self::NextBlockGroup, &Self::PreviousBlockGroup, &Self::GetReward>();
+    record.Injects<&Self::_container, &Self::_services>();
 }
 
 namespace {

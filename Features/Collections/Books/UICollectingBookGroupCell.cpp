@@ -69,24 +69,13 @@ void UICollectingBookGroupCell::OpenDetailPopup() {
 
 void UICollectingBookGroupCell::Describe(ComponentRecord<UICollectingBookGroupCell>& record) {
     using Self = UICollectingBookGroupCell;
-    record.Field<&Self::_simpleFSMController>();
-    record.Field<&Self::_seasonFSMController>();
-    record.Field<&Self::_name>();
-    record.Field<&Self::_countText>();
+    record.Fields<&Self::_simpleFSMController, &Self::_seasonFSMController, &Self::_name, &Self::_countText>();
     record.Field<&Self::_titleImageAsync>().With(LeftOut{});
-    record.Field<&Self::_cellImageAsync>();
-    record.Field<&Self::_basicBgImageAsync>();
-    record.Field<&Self::_newFlagPresenter>();
-    record.Field<&Self::_greenDotGo>();
-    record.Field<&Self::_updateBadgeGo>();
-    record.Field<&Self::_rateImage>();
-    record.Operation("OpenDetailPopup", &Self::OpenDetailPopup);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_collectingBookRichTable);
-    record.Inject(&Self::_collectingBookChecker);
-    record.Inject(&Self::_seasonTable);
-    record.Inject(&Self::_clock);
-    record.Inject(&Self::_transactionNotifier);
+    record.Fields<&Self::_cellImageAsync, &Self::_basicBgImageAsync, &Self::_newFlagPresenter, &Self::_greenDotGo,
+                  &Self::_updateBadgeGo, &Self::_rateImage>();
+    record.Operations<&Self::OpenDetailPopup>();
+    record.Injects<&Self::_textRepo, &Self::_collectingBookRichTable, &Self::_collectingBookChecker,
+                   &Self::_seasonTable, &Self::_clock, &Self::_transactionNotifier>();
 }
 
 namespace {

@@ -84,16 +84,10 @@ Task<SceneObject*> UICollectingBookPanel::GetAsync(std::optional<std::string> ar
 
 void UICollectingBookPanel::Describe(ComponentRecord<UICollectingBookPanel>& record) {
     using Self = UICollectingBookPanel;
-    record.Field<&Self::_loopGridView>();
-    record.Field<&Self::_groupCountText>();
-    record.Inject(&Self::_diContainer);
-    record.Inject(&Self::_collectingBookTable);
-    record.Inject(&Self::_collectingBookRichTable);
-    record.Inject(&Self::_newBlockRegistry);
-    record.Inject(&Self::_collectingBookChecker);
-    record.Inject(&Self::_preference);
-    record.Inject(&Self::_detailPopupOpener);
-    record.Inject(&Self::_signalBus);
+    record.Fields<&Self::_loopGridView, &Self::_groupCountText>();
+    record.Injects<&Self::_diContainer, &Self::_collectingBookTable, &Self::_collectingBookRichTable,
+                   &Self::_newBlockRegistry, &Self::_collectingBookChecker, &Self::_preference,
+                   &Self::_detailPopupOpener, &Self::_signalBus>();
 }
 
 namespace {

@@ -70,12 +70,8 @@ void UIBlockCollectionInventoryPanelPresenter::Describe(
     ComponentRecord<UIBlockCollectionInventoryPanelPresenter>& record) {
     using Self = UIBlockCollectionInventoryPanelPresenter;
     record.Extends<UIBlockCollectionList>();
-    record.Field<&Self::_categoryTabButtonGroup>();
-    record.Field<&Self::_colorPalettePresenter>();
-    record.Inject(&Self::_container);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_categoryTable);
-    record.Inject(&Self::_model);
+    record.Fields<&Self::_categoryTabButtonGroup, &Self::_colorPalettePresenter>();
+    record.Injects<&Self::_container, &Self::_textRepo, &Self::_categoryTable, &Self::_model>();
 }
 
 namespace {

@@ -36,11 +36,9 @@ void UIBlockCollectionList::OpenDetail(BlockKey block) {
 }
 
 void UIBlockCollectionList::Describe(ComponentRecord<UIBlockCollectionList>& record) {
-    record.Field<&UIBlockCollectionList::_scrollView>();
-    record.Inject(&UIBlockCollectionList::_blockRichTable);
-    record.Inject(&UIBlockCollectionList::_sortComparer);
-    record.Inject(&UIBlockCollectionList::_blockDetailPopupOpener);
-    record.Inject(&UIBlockCollectionList::_signalBus);
+    using Self = UIBlockCollectionList;
+    record.Fields<&Self::_scrollView>();
+    record.Injects<&Self::_blockRichTable, &Self::_sortComparer, &Self::_blockDetailPopupOpener, &Self::_signalBus>();
 }
 
 }

@@ -54,9 +54,8 @@ void UIBlockCollectionSearchPanelPresenter::OnDisable() {
 void UIBlockCollectionSearchPanelPresenter::Describe(ComponentRecord<UIBlockCollectionSearchPanelPresenter>& record) {
     using Self = UIBlockCollectionSearchPanelPresenter;
     record.Extends<UIBlockCollectionList>();
-    record.Field<&Self::_inputField>();
-    record.Operation("RefreshScrollViewItems", &Self::RefreshScrollViewItems);
-    record.Operation("HandleOnClickClearText", &Self::HandleOnClickClearText);
+    record.Fields<&Self::_inputField>();
+    record.Operations<&Self::RefreshScrollViewItems, &Self::HandleOnClickClearText>();
 }
 
 namespace {

@@ -49,19 +49,10 @@ int UICostumeDetailPopupPresenter::StateIndexFromPart(PipoFashionPartType part) 
 
 void UICostumeDetailPopupPresenter::Describe(ComponentRecord<UICostumeDetailPopupPresenter>& record) {
     using Self = UICostumeDetailPopupPresenter;
-    record.Field<&Self::_contentsLoaderCostume>();
-    record.Field<&Self::_partController>();
-    record.Field<&Self::_nameText>();
-    record.Field<&Self::_descText>();
-    record.Field<&Self::_howToGetText>();
-    record.Field<&Self::_partTypeText>();
-    record.Field<&Self::_previousButtonGo>();
-    record.Field<&Self::_nextButtonGo>();
-    record.Operation("OnClickPrevious", &Self::OnClickPrevious);
-    record.Operation("OnClickNext", &Self::OnClickNext);
-    record.Inject(&Self::_costumeItemTable);
-    record.Inject(&Self::_fashionPartTable);
-    record.Inject(&Self::_textRepo);
+    record.Fields<&Self::_contentsLoaderCostume, &Self::_partController, &Self::_nameText, &Self::_descText,
+                  &Self::_howToGetText, &Self::_partTypeText, &Self::_previousButtonGo, &Self::_nextButtonGo>();
+    record.Operations<&Self::OnClickPrevious, &Self::OnClickNext>();
+    record.Injects<&Self::_costumeItemTable, &Self::_fashionPartTable, &Self::_textRepo>();
 }
 
 namespace {

@@ -34,10 +34,9 @@ SceneObject& UIItemCategoryPresenter::GetCell(RowCellProvider& rowCellProvider, 
 }
 
 void UIItemCategoryPresenter::Describe(ComponentRecord<UIItemCategoryPresenter>& record) {
+    using Self = UIItemCategoryPresenter;
     record.Extends<CategoryPresenter>();
-    record.Field<&UIItemCategoryPresenter::_pipoCellTemplate>();
-    record.Field<&UIItemCategoryPresenter::_itemCellTemplate>();
-    record.Field<&UIItemCategoryPresenter::_costumeCellTemplate>();
+    record.Fields<&Self::_pipoCellTemplate, &Self::_itemCellTemplate, &Self::_costumeCellTemplate>();
 }
 
 namespace {

@@ -66,15 +66,10 @@ void UIPackageRewardListPopupPresenter::HandleOnClickCostume(CostumeItemKey cost
 
 void UIPackageRewardListPopupPresenter::Describe(ComponentRecord<UIPackageRewardListPopupPresenter>& record) {
     using Self = UIPackageRewardListPopupPresenter;
-    record.Field<&Self::_categoryListPresenter>();
-    record.Field<&Self::_itemCategoryPresenter>();
-    record.Field<&Self::_costumeCategoryPresenter>();
-    record.Field<&Self::_specialBlockCategoryPresenter>();
-    record.Field<&Self::_normalBlockCategoryPresenter>();
-    record.Inject(&Self::_blockDetailPopupOpener);
-    record.Inject(&Self::_costumeDetailPopupOpener);
-    record.Inject(&Self::_pipoFullImageTalentInfoPopupOpener);
-    record.Inject(&Self::_diContainer);
+    record.Fields<&Self::_categoryListPresenter, &Self::_itemCategoryPresenter, &Self::_costumeCategoryPresenter,
+                  &Self::_specialBlockCategoryPresenter, &Self::_normalBlockCategoryPresenter>();
+    record.Injects<&Self::_blockDetailPopupOpener, &Self::_costumeDetailPopupOpener,
+                   &Self::_pipoFullImageTalentInfoPopupOpener, &Self::_diContainer>();
 }
 
 namespace {

@@ -88,29 +88,15 @@ Task<> UICollectingBookBridgePanelPresenter::ExitAsync() {
 
 void UICollectingBookBridgePanelPresenter::Describe(ComponentRecord<UICollectingBookBridgePanelPresenter>& record) {
     using Self = UICollectingBookBridgePanelPresenter;
-    record.Field<&Self::_specialBlockCollectionCount>();
-    record.Field<&Self::_pipoCollectionCount>();
-    record.Field<&Self::_specialBlockCollectionProgressBar>();
-    record.Field<&Self::_pipoCollectionProgressBar>();
-    record.Field<&Self::_specialBlockNewDotGo>();
-    record.Field<&Self::_specialBlockGreenDotGo>();
-    record.Field<&Self::_pipoNewDotGo>();
-    record.Field<&Self::_pipoGreenDotGo>();
-    record.Field<&Self::_bridgeDirection>();
-    record.Operation("OpenCollectingBookPanel", &Self::OpenCollectingBookPanel);
-    record.Operation("OpenPipoCollection", &Self::OpenPipoCollection);
-    record.Inject(&Self::_collectingBookTable);
-    record.Inject(&Self::_pipoCollectionTable);
-    record.Inject(&Self::_collectingBookChecker);
-    record.Inject(&Self::_pipoCollectionBookService);
-    record.Inject(&Self::_dots);
-    record.Inject(&Self::_preference);
-    record.Inject(&Self::_featureLock);
-    record.Inject(&Self::_panelOpener);
-    record.Inject(&Self::_alert);
-    record.Inject(&Self::_backKeyHandler);
-    record.Inject(&Self::_panelExit);
-    record.Inject(&Self::_interruptionLock);
+    record.Fields<&Self::_specialBlockCollectionCount, &Self::_pipoCollectionCount,
+                  &Self::_specialBlockCollectionProgressBar, &Self::_pipoCollectionProgressBar,
+                  &Self::_specialBlockNewDotGo, &Self::_specialBlockGreenDotGo, &Self::_pipoNewDotGo,
+                  &Self::_pipoGreenDotGo, &Self::_bridgeDirection>();
+    record.Operations<&Self::OpenCollectingBookPanel, &Self::OpenPipoCollection>();
+    record.Injects<&Self::_collectingBookTable, &Self::_pipoCollectionTable, &Self::_collectingBookChecker,
+                   &Self::_pipoCollectionBookService, &Self::_dots, &Self::_preference, &Self::_featureLock,
+                   &Self::_panelOpener, &Self::_alert, &Self::_backKeyHandler, &Self::_panelExit,
+                   &Self::_interruptionLock>();
 }
 
 namespace {

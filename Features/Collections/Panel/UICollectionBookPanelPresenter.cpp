@@ -86,19 +86,10 @@ void UICollectionBookPanelPresenter::RefreshDot() {
 
 void UICollectionBookPanelPresenter::Describe(ComponentRecord<UICollectionBookPanelPresenter>& record) {
     using Self = UICollectionBookPanelPresenter;
-    record.Field<&Self::_tabButtonGroup>();
-    record.Field<&Self::_tabFSM>();
-    record.Field<&Self::_blockCollectionInventory>();
-    record.Operation("HandleOnClickBlockInventory", &Self::HandleOnClickBlockInventory);
-    record.Operation("HandleOnClickCloseInventory", &Self::HandleOnClickCloseInventory);
-    record.Inject(&Self::_preference);
-    record.Inject(&Self::_badgeItemTable);
-    record.Inject(&Self::_dots);
-    record.Inject(&Self::_pipoCollectionBookPanelServant);
-    record.Inject(&Self::_featureLock);
-    record.Inject(&Self::_signalBus);
-    record.Inject(&Self::_globalEventBus);
-    record.Inject(&Self::_alert);
+    record.Fields<&Self::_tabButtonGroup, &Self::_tabFSM, &Self::_blockCollectionInventory>();
+    record.Operations<&Self::HandleOnClickBlockInventory, &Self::HandleOnClickCloseInventory>();
+    record.Injects<&Self::_preference, &Self::_badgeItemTable, &Self::_dots, &Self::_pipoCollectionBookPanelServant,
+                   &Self::_featureLock, &Self::_signalBus, &Self::_globalEventBus, &Self::_alert>();
 }
 
 namespace {

@@ -52,22 +52,12 @@ UIPipoCollectionBookCellPresenter::Progress UIPipoCollectionBookCellPresenter::G
 
 void UIPipoCollectionBookCellPresenter::Describe(ComponentRecord<UIPipoCollectionBookCellPresenter>& record) {
     using Self = UIPipoCollectionBookCellPresenter;
-    record.Field<&Self::_seasonalFSMController>();
-    record.Field<&Self::_seasonalBackgroundImage>();
-    record.Field<&Self::_basicBackgroundImage>();
-    record.Field<&Self::_titleImage>();
-    record.Field<&Self::_titleText>();
-    record.Field<&Self::_progressText>();
-    record.Field<&Self::_progressFSMController>();
-    record.Field<&Self::_labelGO>();
-    record.Field<&Self::_newDotGO>();
-    record.Field<&Self::_greenDotGO>();
-    record.Operation("HandleOnClick", &Self::HandleOnClick);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_pipoCollectionBookService);
-    record.Inject(&Self::_seasonTable);
-    record.Inject(&Self::_clock);
-    record.Inject(&Self::_pipoCollectionBookPanelServant);
+    record.Fields<&Self::_seasonalFSMController, &Self::_seasonalBackgroundImage, &Self::_basicBackgroundImage,
+                  &Self::_titleImage, &Self::_titleText, &Self::_progressText, &Self::_progressFSMController,
+                  &Self::_labelGO, &Self::_newDotGO, &Self::_greenDotGO>();
+    record.Operations<&Self::HandleOnClick>();
+    record.Injects<&Self::_textRepo, &Self::_pipoCollectionBookService, &Self::_seasonTable, &Self::_clock,
+                   &Self::_pipoCollectionBookPanelServant>();
 }
 
 namespace {

@@ -131,24 +131,13 @@ void UIPipoCollectionBookDetailPopupPresenter::OnDestroy() { _services->Servant.
 void UIPipoCollectionBookDetailPopupPresenter::Describe(
     ComponentRecord<UIPipoCollectionBookDetailPopupPresenter>& record) {
     using Self = UIPipoCollectionBookDetailPopupPresenter;
-    record.Field<&Self::_titleImage>();
-    record.Field<&Self::_backgroundImage>();
-    record.Field<&Self::_titleText>();
-    record.Field<&Self::_progressText>();
-    record.Field<&Self::_singlePipoPresenters>();
-    record.Field<&Self::_rewardFSMController>();
-    record.Field<&Self::_pageFSMController>();
-    record.Field<&Self::_itemInfo>();
-    record.Field<&Self::_gotoPreviousCollectionButton>();
-    record.Field<&Self::_gotoNextCollectionButton>();
-    record.Field<&Self::_pageToggleButton>();
-    record.Field<&Self::_rewardListGreenDotGO>();
-    record.Field<&Self::_rewardListPresenter>();
-    record.Operation("HandleOnClickReceiveCompleteReward", &Self::HandleOnClickReceiveCompleteReward);
-    record.Operation("HandleOnClickTogglePage", &Self::HandleOnClickTogglePage);
-    record.Operation("HandleOnClickGotoPrevCollection", &Self::HandleOnClickGotoPrevCollection);
-    record.Operation("HandleOnClickGotoNextCollection", &Self::HandleOnClickGotoNextCollection);
-    record.Inject(&Self::_services);
+    record.Fields<&Self::_titleImage, &Self::_backgroundImage, &Self::_titleText, &Self::_progressText,
+                  &Self::_singlePipoPresenters, &Self::_rewardFSMController, &Self::_pageFSMController,
+                  &Self::_itemInfo, &Self::_gotoPreviousCollectionButton, &Self::_gotoNextCollectionButton,
+                  &Self::_pageToggleButton, &Self::_rewardListGreenDotGO, &Self::_rewardListPresenter>();
+    record.Operations<&Self::HandleOnClickReceiveCompleteReward, &Self::HandleOnClickTogglePage,
+                      &Self::HandleOnClickGotoPrevCollection, &Self::HandleOnClickGotoNextCollection>();
+    record.Injects<&Self::_services>();
 }
 
 namespace {

@@ -33,11 +33,8 @@ Vector2 UIPipoCollectionBookLevelRewardListCellPresenter::RewardIconPosition() c
 void UIPipoCollectionBookLevelRewardListCellPresenter::Describe(
     ComponentRecord<UIPipoCollectionBookLevelRewardListCellPresenter>& record) {
     using Self = UIPipoCollectionBookLevelRewardListCellPresenter;
-    record.Field<&Self::_leftBar>();
-    record.Field<&Self::_lockFSMController>();
-    record.Field<&Self::_levelText>();
-    record.Field<&Self::_itemInfo>();
-    record.Operation("HandleOnClick", &Self::HandleOnClick);
+    record.Fields<&Self::_leftBar, &Self::_lockFSMController, &Self::_levelText, &Self::_itemInfo>();
+    record.Operations<&Self::HandleOnClick>();
 }
 
 void UIPipoCollectionBookLevelRewardListPresenter::LoadContents(const PipoCollectionInfo& info) {
@@ -82,13 +79,9 @@ Task<> UIPipoCollectionBookLevelRewardListPresenter::ReceiveAsync(int index) {
 void UIPipoCollectionBookLevelRewardListPresenter::Describe(
     ComponentRecord<UIPipoCollectionBookLevelRewardListPresenter>& record) {
     using Self = UIPipoCollectionBookLevelRewardListPresenter;
-    record.Field<&Self::_content>();
-    record.Field<&Self::_cellTemplate>();
-    record.Inject(&Self::_diContainer);
-    record.Inject(&Self::_pipoCollectionBookService);
-    record.Inject(&Self::_pipoCollectionRecordSet);
-    record.Inject(&Self::_pipoCollectionBookPanelServant);
-    record.Inject(&Self::_gains);
+    record.Fields<&Self::_content, &Self::_cellTemplate>();
+    record.Injects<&Self::_diContainer, &Self::_pipoCollectionBookService, &Self::_pipoCollectionRecordSet,
+                   &Self::_pipoCollectionBookPanelServant, &Self::_gains>();
 }
 
 namespace {

@@ -55,13 +55,9 @@ Task<> UIPipoCollectionBookPanelPresenter::OpenDetailAsync(int index) {
 
 void UIPipoCollectionBookPanelPresenter::Describe(ComponentRecord<UIPipoCollectionBookPanelPresenter>& record) {
     using Self = UIPipoCollectionBookPanelPresenter;
-    record.Field<&Self::_gridView>();
-    record.Field<&Self::_groupCountText>();
-    record.Inject(&Self::_pipoCollectionTable);
-    record.Inject(&Self::_pipoCollectionBookService);
-    record.Inject(&Self::_popupOpener);
-    record.Inject(&Self::_diContainer);
-    record.Inject(&Self::_signalBus);
+    record.Fields<&Self::_gridView, &Self::_groupCountText>();
+    record.Injects<&Self::_pipoCollectionTable, &Self::_pipoCollectionBookService, &Self::_popupOpener,
+                   &Self::_diContainer, &Self::_signalBus>();
 }
 
 namespace {

@@ -57,17 +57,11 @@ void UIPipoCollectionBookSinglePipoPresenter::UpdateGreenDot() const {
 void UIPipoCollectionBookSinglePipoPresenter::Describe(
     ComponentRecord<UIPipoCollectionBookSinglePipoPresenter>& record) {
     using Self = UIPipoCollectionBookSinglePipoPresenter;
-    record.Field<&Self::_unlockFSMController>();
-    record.Field<&Self::_pipelineDefComponent>();
-    record.Field<&Self::_perkPipo>();
-    record.Field<&Self::_greenDotGO>();
-    record.Field<&Self::_levelIconsRoot>();
-    record.Field<&Self::_levelIcons>();
-    record.Operation("HandleOnClick", &Self::HandleOnClick);
-    record.Inject(&Self::_pipelineSystemFactory);
-    record.Inject(&Self::_transactionNotifier);
-    record.Inject(&Self::_pipoFirstCollectRewardRecord);
-    record.Inject(&Self::_perkPipoRichTable);
+    record.Fields<&Self::_unlockFSMController, &Self::_pipelineDefComponent, &Self::_perkPipo, &Self::_greenDotGO,
+                  &Self::_levelIconsRoot, &Self::_levelIcons>();
+    record.Operations<&Self::HandleOnClick>();
+    record.Injects<&Self::_pipelineSystemFactory, &Self::_transactionNotifier, &Self::_pipoFirstCollectRewardRecord,
+                   &Self::_perkPipoRichTable>();
 }
 
 namespace {

@@ -54,19 +54,10 @@ void UIBlockRewardPopupPresenter::ShowNotice() {
 
 void UIBlockRewardPopupPresenter::Describe(ComponentRecord<UIBlockRewardPopupPresenter>& record) {
     using Self = UIBlockRewardPopupPresenter;
-    record.Field<&Self::_scrollRect>();
-    record.Field<&Self::_contentRoot>();
-    record.Field<&Self::_cellTemplate>();
-    record.Field<&Self::_text>();
-    record.Field<&Self::_rewardEffector>();
-    record.Field<&Self::_directorStateBehaviour>();
-    record.Operation("HandleOnTap", &Self::HandleOnTap);
-    record.Operation("HandleStartGainEffect", &Self::HandleStartGainEffect);
-    record.Operation("HandleStartRotation", &Self::HandleStartRotation);
-    record.Inject(&Self::_container);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_members);
-    record.Inject(&Self::_noticeOpener);
+    record.Fields<&Self::_scrollRect, &Self::_contentRoot, &Self::_cellTemplate, &Self::_text, &Self::_rewardEffector,
+                  &Self::_directorStateBehaviour>();
+    record.Operations<&Self::HandleOnTap, &Self::HandleStartGainEffect, &Self::HandleStartRotation>();
+    record.Injects<&Self::_container, &Self::_textRepo, &Self::_members, &Self::_noticeOpener>();
 }
 
 void UIMannequinBlockRewardPopupPresenter::LoadContents(BlockKey block, int count) {
@@ -84,10 +75,8 @@ void UIMannequinBlockRewardPopupPresenter::HandleOnTap() {
 
 void UIMannequinBlockRewardPopupPresenter::Describe(ComponentRecord<UIMannequinBlockRewardPopupPresenter>& record) {
     using Self = UIMannequinBlockRewardPopupPresenter;
-    record.Field<&Self::_text>();
-    record.Field<&Self::_blockMesh>();
-    record.Field<&Self::_directorStateBehaviour>();
-    record.Operation("HandleOnTap", &Self::HandleOnTap);
+    record.Fields<&Self::_text, &Self::_blockMesh, &Self::_directorStateBehaviour>();
+    record.Operations<&Self::HandleOnTap>();
 }
 
 namespace {

@@ -55,7 +55,7 @@ Task<> CreatorChallengeFlow::AskToResumeAsync(std::shared_ptr<SegmentRecord> plo
 void StartCreatorChallengeFlowActionBehaviour::Describe(
     ComponentRecord<StartCreatorChallengeFlowActionBehaviour>& record) {
     record.Extends<ActionBehaviour>();
-    record.Inject(&StartCreatorChallengeFlowActionBehaviour::_creatorChallengeFlow);
+    record.Injects<&StartCreatorChallengeFlowActionBehaviour::_creatorChallengeFlow>();
 }
 
 }

@@ -65,33 +65,24 @@ void UICreatorChallengeBuildThemeSelectPopupPresenter::Select(const CreatorChall
 
 void UICreatorChallengeBuildThemeSelectInfoCell::Describe(
     ComponentRecord<UICreatorChallengeBuildThemeSelectInfoCell>& record) {
-    record.Field<&UICreatorChallengeBuildThemeSelectInfoCell::_text>();
-    record.Field<&UICreatorChallengeBuildThemeSelectInfoCell::_image>();
-    record.Operation("HandleOnClickCell", &UICreatorChallengeBuildThemeSelectInfoCell::HandleOnClickCell);
+    using Self = UICreatorChallengeBuildThemeSelectInfoCell;
+    record.Fields<&Self::_text, &Self::_image>();
+    record.Operations<&Self::HandleOnClickCell>();
 }
 
 void UICreatorChallengeBuildThemeDetailPresenter::Describe(
     ComponentRecord<UICreatorChallengeBuildThemeDetailPresenter>& record) {
-    record.Field<&UICreatorChallengeBuildThemeDetailPresenter::_name>();
-    record.Field<&UICreatorChallengeBuildThemeDetailPresenter::_desc>();
-    record.Field<&UICreatorChallengeBuildThemeDetailPresenter::_representImage>();
-    record.Field<&UICreatorChallengeBuildThemeDetailPresenter::_blockLoopListView>();
-    record.Inject(&UICreatorChallengeBuildThemeDetailPresenter::_textRepo);
-    record.Inject(&UICreatorChallengeBuildThemeDetailPresenter::_container);
+    using Self = UICreatorChallengeBuildThemeDetailPresenter;
+    record.Fields<&Self::_name, &Self::_desc, &Self::_representImage, &Self::_blockLoopListView>();
+    record.Injects<&Self::_textRepo, &Self::_container>();
 }
 
 void UICreatorChallengeBuildThemeSelectPopupPresenter::Describe(
     ComponentRecord<UICreatorChallengeBuildThemeSelectPopupPresenter>& record) {
     using Self = UICreatorChallengeBuildThemeSelectPopupPresenter;
-    record.Field<&Self::_cells>();
-    record.Field<&Self::_themeSprites>();
-    record.Field<&Self::_themeDetail>();
-    record.Field<&Self::_views>();
-    record.Operation("HandleOnClickBackThemeList", &Self::HandleOnClickBackThemeList);
-    record.Operation("HandleOnClickSelectThemeDetail", &Self::HandleOnClickSelectThemeDetail);
-    record.Inject(&Self::_creatorSettings);
-    record.Inject(&Self::_themeTable);
-    record.Inject(&Self::_textRepo);
+    record.Fields<&Self::_cells, &Self::_themeSprites, &Self::_themeDetail, &Self::_views>();
+    record.Operations<&Self::HandleOnClickBackThemeList, &Self::HandleOnClickSelectThemeDetail>();
+    record.Injects<&Self::_creatorSettings, &Self::_themeTable, &Self::_textRepo>();
 }
 
 }

@@ -63,20 +63,12 @@ Task<> UICreatorChallengePopupPresenter::PlacePlotAsync() const {
 
 void UICreatorChallengePopupPresenter::Describe(ComponentRecord<UICreatorChallengePopupPresenter>& record) {
     using Self = UICreatorChallengePopupPresenter;
-    record.Field<&Self::_fsmController>();
-    record.Operation("HandleOnClickShowChallengeInfo", &Self::HandleOnClickShowChallengeInfo);
-    record.Operation("HandleOnClickMoveChallenge", &Self::HandleOnClickMoveChallenge);
-    record.Operation("HandleOnBackKey", &Self::HandleOnBackKey);
-    record.Inject(&Self::_managedFeatureTable);
-    record.Inject(&Self::_contentsUnlockFlagTable);
-    record.Inject(&Self::_generalSettings);
-    record.Inject(&Self::_userRecord);
-    record.Inject(&Self::_featureLock);
-    record.Inject(&Self::_alert);
-    record.Inject(&Self::_backKeyHandler);
-    record.Inject(&Self::_popupExit);
-    record.Inject(&Self::_popupStack);
-    record.Inject(&Self::_buildingCatalogServant);
+    record.Fields<&Self::_fsmController>();
+    record
+        .Operations<&Self::HandleOnClickShowChallengeInfo, &Self::HandleOnClickMoveChallenge, &Self::HandleOnBackKey>();
+    record.Injects<&Self::_managedFeatureTable, &Self::_contentsUnlockFlagTable, &Self::_generalSettings,
+                   &Self::_userRecord, &Self::_featureLock, &Self::_alert, &Self::_backKeyHandler, &Self::_popupExit,
+                   &Self::_popupStack, &Self::_buildingCatalogServant>();
 }
 
 }

@@ -19,9 +19,10 @@ void UIGetCreatorLicensePopupPresenter::LoadContents(const UserInfoRecord& userI
 void UIGetCreatorLicensePopupPresenter::HandleOnClick() { _popupExit->ExitAsync(); }
 
 void UIGetCreatorLicensePopupPresenter::Describe(ComponentRecord<UIGetCreatorLicensePopupPresenter>& record) {
-    record.Field<&UIGetCreatorLicensePopupPresenter::_creatorLicensePresenter>();
-    record.Operation("HandleOnClick", &UIGetCreatorLicensePopupPresenter::HandleOnClick);
-    record.Inject(&UIGetCreatorLicensePopupPresenter::_popupExit);
+    using Self = UIGetCreatorLicensePopupPresenter;
+    record.Fields<&Self::_creatorLicensePresenter>();
+    record.Operations<&Self::HandleOnClick>();
+    record.Injects<&Self::_popupExit>();
 }
 
 }

@@ -22,7 +22,7 @@ Task<> CreatorBenefitPanelOpener::Internal_OpenAsync(const CreatorGradeInfo* foc
 
 void OpenCreatorBenefitPanelActionBehaviour::Describe(ComponentRecord<OpenCreatorBenefitPanelActionBehaviour>& record) {
     record.Extends<ActionBehaviour>();
-    record.Inject(&OpenCreatorBenefitPanelActionBehaviour::_creatorBenefitPanelOpener);
+    record.Injects<&OpenCreatorBenefitPanelActionBehaviour::_creatorBenefitPanelOpener>();
 }
 
 }

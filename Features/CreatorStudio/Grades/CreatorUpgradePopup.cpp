@@ -38,13 +38,9 @@ Task<> UICreatorUpgradePopupPresenter::CloseLaterAsync() {
 
 void UICreatorUpgradePopupPresenter::Describe(ComponentRecord<UICreatorUpgradePopupPresenter>& record) {
     using Self = UICreatorUpgradePopupPresenter;
-    record.Field<&Self::_currentGrade>();
-    record.Field<&Self::_nextGrade>();
-    record.Field<&Self::_nextGradeNameText>();
-    record.Field<&Self::_duration>();
-    record.Operation("HandleOnClickTouchScreen", &Self::HandleOnClickTouchScreen);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_popupExit);
+    record.Fields<&Self::_currentGrade, &Self::_nextGrade, &Self::_nextGradeNameText, &Self::_duration>();
+    record.Operations<&Self::HandleOnClickTouchScreen>();
+    record.Injects<&Self::_textRepo, &Self::_popupExit>();
 }
 
 }

@@ -28,10 +28,9 @@ void OpenCreatorGradeInfoTooltipBehaviour::HandleOnClickUpgradeInfoButton() {
 
 void OpenCreatorGradeInfoTooltipBehaviour::Describe(ComponentRecord<OpenCreatorGradeInfoTooltipBehaviour>& record) {
     using Self = OpenCreatorGradeInfoTooltipBehaviour;
-    record.Field<&Self::_upgradeInfoTooltipPosition>();
-    record.Operation("HandleOnClickUpgradeInfoButton", &Self::HandleOnClickUpgradeInfoButton);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_tooltipOpener);
+    record.Fields<&Self::_upgradeInfoTooltipPosition>();
+    record.Operations<&Self::HandleOnClickUpgradeInfoButton>();
+    record.Injects<&Self::_textRepo, &Self::_tooltipOpener>();
 }
 
 }

@@ -66,12 +66,9 @@ ListViewItem* UICreatorBenefitPanelPresenter::GetCell(ListView& view, int index)
 
 void UICreatorBenefitPanelPresenter::Describe(ComponentRecord<UICreatorBenefitPanelPresenter>& record) {
     using Self = UICreatorBenefitPanelPresenter;
-    record.Field<&Self::_rewardListView>();
-    record.Field<&Self::_moveToExpCursorBehaviour>();
-    record.Inject(&Self::_creatorGradeTable);
-    record.Inject(&Self::_creatorUnlockContentsTable);
-    record.Inject(&Self::_userRecord);
-    record.Inject(&Self::_container);
+    record.Fields<&Self::_rewardListView, &Self::_moveToExpCursorBehaviour>();
+    record.Injects<&Self::_creatorGradeTable, &Self::_creatorUnlockContentsTable, &Self::_userRecord,
+                   &Self::_container>();
 }
 
 void UICreatorBenefitItemPresenter::LoadContents(const CreatorUnlockContentsInfo& benefit) const {
@@ -80,9 +77,9 @@ void UICreatorBenefitItemPresenter::LoadContents(const CreatorUnlockContentsInfo
 }
 
 void UICreatorBenefitItemPresenter::Describe(ComponentRecord<UICreatorBenefitItemPresenter>& record) {
-    record.Field<&UICreatorBenefitItemPresenter::_benefitImage>();
-    record.Field<&UICreatorBenefitItemPresenter::_benefitText>();
-    record.Inject(&UICreatorBenefitItemPresenter::_textRepo);
+    using Self = UICreatorBenefitItemPresenter;
+    record.Fields<&Self::_benefitImage, &Self::_benefitText>();
+    record.Injects<&Self::_textRepo>();
 }
 
 void UICreatorBenefitListCellPresenter::LoadContents(
@@ -110,14 +107,9 @@ UICreatorBenefitListCellPresenter::Standing UICreatorBenefitListCellPresenter::S
 
 void UICreatorBenefitListCellPresenter::Describe(ComponentRecord<UICreatorBenefitListCellPresenter>& record) {
     using Self = UICreatorBenefitListCellPresenter;
-    record.Field<&Self::_expProgressBar>();
-    record.Field<&Self::_creatorGradeIconPresenter>();
-    record.Field<&Self::_gradeNameText>();
-    record.Field<&Self::_requirementText>();
-    record.Field<&Self::_bgFSMController>();
-    record.Field<&Self::_benefitItemPresenters>();
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_userRecord);
+    record.Fields<&Self::_expProgressBar, &Self::_creatorGradeIconPresenter, &Self::_gradeNameText,
+                  &Self::_requirementText, &Self::_bgFSMController, &Self::_benefitItemPresenters>();
+    record.Injects<&Self::_textRepo, &Self::_userRecord>();
 }
 
 }

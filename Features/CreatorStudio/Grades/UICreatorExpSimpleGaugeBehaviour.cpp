@@ -44,12 +44,9 @@ std::string UICreatorExpSimpleGaugeBehaviour::ToExpString(CreatorExp exp) const 
 
 void UICreatorExpSimpleGaugeBehaviour::Describe(ComponentRecord<UICreatorExpSimpleGaugeBehaviour>& record) {
     using Self = UICreatorExpSimpleGaugeBehaviour;
-    record.Field<&Self::_expGaugeImage>();
-    record.Field<&Self::_expText>();
-    record.Field<&Self::_expGaugeFSMController>();
-    record.Field<&Self::_useSIUnit>();
-    record.Field<&Self::_animationTime>();
-    record.Inject(&Self::_creatorGradeTable);
+    record.Fields<&Self::_expGaugeImage, &Self::_expText, &Self::_expGaugeFSMController, &Self::_useSIUnit,
+                  &Self::_animationTime>();
+    record.Injects<&Self::_creatorGradeTable>();
 }
 
 }

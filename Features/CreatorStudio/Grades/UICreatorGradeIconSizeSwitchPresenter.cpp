@@ -27,9 +27,9 @@ void UICreatorGradeIconSizeSwitchPresenter::HideIcon() {
 }
 
 void UICreatorGradeIconSizeSwitchPresenter::Describe(ComponentRecord<UICreatorGradeIconSizeSwitchPresenter>& record) {
+    using Self = UICreatorGradeIconSizeSwitchPresenter;
     record.Extends<UICreatorGradeIconPresenter>();
-    record.Field<&UICreatorGradeIconSizeSwitchPresenter::_largeSizeImage>();
-    record.Field<&UICreatorGradeIconSizeSwitchPresenter::_useLargeSizeGrades>();
+    record.Fields<&Self::_largeSizeImage, &Self::_useLargeSizeGrades>();
 }
 
 }

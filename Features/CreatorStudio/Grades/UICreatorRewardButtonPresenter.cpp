@@ -78,18 +78,11 @@ TextKey UICreatorRewardButtonPresenter::DescribeWaiting(int count) const {
 
 void UICreatorRewardButtonPresenter::Describe(ComponentRecord<UICreatorRewardButtonPresenter>& record) {
     using Self = UICreatorRewardButtonPresenter;
-    record.Field<&Self::_rootFSMController>();
-    record.Field<&Self::_creatorExpSimpleGaugeBehaviour>();
-    record.Field<&Self::_nextGradeIconPresenter>();
-    record.Field<&Self::_rewardRoot>();
-    record.Field<&Self::_rewardInfoDescText>();
-    record.Field<&Self::_remainExpText>();
-    record.Field<&Self::_rewardItemInfo>();
-    record.Field<&Self::_uiRewardGradeIconPresenter>();
-    record.Field<&Self::_upgradeBadgeFSMController>();
-    record.Field<&Self::_openCreatorGradeInfoTooltipBehaviour>();
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_userRecord);
+    record.Fields<&Self::_rootFSMController, &Self::_creatorExpSimpleGaugeBehaviour, &Self::_nextGradeIconPresenter,
+                  &Self::_rewardRoot, &Self::_rewardInfoDescText, &Self::_remainExpText, &Self::_rewardItemInfo,
+                  &Self::_uiRewardGradeIconPresenter, &Self::_upgradeBadgeFSMController,
+                  &Self::_openCreatorGradeInfoTooltipBehaviour>();
+    record.Injects<&Self::_textRepo, &Self::_userRecord>();
     record.Construct(&Self::Construct);
 }
 

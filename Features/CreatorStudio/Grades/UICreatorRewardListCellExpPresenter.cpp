@@ -24,12 +24,9 @@ void UICreatorRewardListCellExpPresenter::SetProgress(float progress, ShowPlayer
 }
 
 void UICreatorRewardListCellExpPresenter::Describe(ComponentRecord<UICreatorRewardListCellExpPresenter>& record) {
-    record.Field<&UICreatorRewardListCellExpPresenter::_leftBar>();
-    record.Field<&UICreatorRewardListCellExpPresenter::_rightBar>();
-    record.Field<&UICreatorRewardListCellExpPresenter::_centerCircle>();
-    record.Field<&UICreatorRewardListCellExpPresenter::_player>();
-    record.Field<&UICreatorRewardListCellExpPresenter::_playerPicture>();
-    record.Inject(&UICreatorRewardListCellExpPresenter::_mypoRecord);
+    using Self = UICreatorRewardListCellExpPresenter;
+    record.Fields<&Self::_leftBar, &Self::_rightBar, &Self::_centerCircle, &Self::_player, &Self::_playerPicture>();
+    record.Injects<&Self::_mypoRecord>();
 }
 
 }

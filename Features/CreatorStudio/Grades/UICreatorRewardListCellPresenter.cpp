@@ -50,15 +50,10 @@ Vector2 UICreatorRewardListCellPresenter::RewardIconPosition() const {
 
 void UICreatorRewardListCellPresenter::Describe(ComponentRecord<UICreatorRewardListCellPresenter>& record) {
     using Self = UICreatorRewardListCellPresenter;
-    record.Field<&Self::_typeFSMController>();
-    record.Field<&Self::_expProgressBar>();
-    record.Field<&Self::_smallCreatorGradeIconPresenter>();
-    record.Field<&Self::_largeCreatorGradeIconPresenter>();
-    record.Field<&Self::_rewardBubble>();
-    record.Field<&Self::_expValueText>();
-    record.Field<&Self::_currentExpText>();
-    record.Field<&Self::_upgradeInfo>();
-    record.Inject(&Self::_textRepo);
+    record.Fields<&Self::_typeFSMController, &Self::_expProgressBar, &Self::_smallCreatorGradeIconPresenter,
+                  &Self::_largeCreatorGradeIconPresenter, &Self::_rewardBubble, &Self::_expValueText,
+                  &Self::_currentExpText, &Self::_upgradeInfo>();
+    record.Injects<&Self::_textRepo>();
 }
 
 }

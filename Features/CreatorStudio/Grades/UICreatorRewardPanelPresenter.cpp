@@ -160,15 +160,9 @@ Vector2 UICreatorRewardPanelPresenter::TakeFrom(const CreatorExpInfo& node) cons
 
 void UICreatorRewardPanelPresenter::Describe(ComponentRecord<UICreatorRewardPanelPresenter>& record) {
     using Self = UICreatorRewardPanelPresenter;
-    record.Field<&Self::_rewardListView>();
-    record.Field<&Self::_upgradeButtonFSMController>();
-    record.Field<&Self::_moveToExpCursorBehaviour>();
-    record.Operation("HandleOnClickUpgrade", &Self::HandleOnClickUpgrade);
-    record.Inject(&Self::_ladder);
-    record.Inject(&Self::_servant);
-    record.Inject(&Self::_inputIgnoreFlag);
-    record.Inject(&Self::_alert);
-    record.Inject(&Self::_container);
+    record.Fields<&Self::_rewardListView, &Self::_upgradeButtonFSMController, &Self::_moveToExpCursorBehaviour>();
+    record.Operations<&Self::HandleOnClickUpgrade>();
+    record.Injects<&Self::_ladder, &Self::_servant, &Self::_inputIgnoreFlag, &Self::_alert, &Self::_container>();
 }
 
 void OpenCreatorRewardPanelActionBehaviour::Execute() {
@@ -179,10 +173,9 @@ void OpenCreatorRewardPanelActionBehaviour::Execute() {
 }
 
 void OpenCreatorRewardPanelActionBehaviour::Describe(ComponentRecord<OpenCreatorRewardPanelActionBehaviour>& record) {
+    using Self = OpenCreatorRewardPanelActionBehaviour;
     record.Extends<ActionBehaviour>();
-    record.Inject(&OpenCreatorRewardPanelActionBehaviour::_panelOpener);
-    record.Inject(&OpenCreatorRewardPanelActionBehaviour::_transitions);
-    record.Inject(&OpenCreatorRewardPanelActionBehaviour::_container);
+    record.Injects<&Self::_panelOpener, &Self::_transitions, &Self::_container>();
 }
 
 }

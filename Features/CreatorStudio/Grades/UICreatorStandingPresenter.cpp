@@ -22,11 +22,10 @@ void UICreatorStandingPresenter::LoadContents(Animate animate) const {
 }
 
 void UICreatorStandingPresenter::Describe(ComponentRecord<UICreatorStandingPresenter>& record) {
-    record.Field<&UICreatorStandingPresenter::_creatorGradeIcon>();
-    record.Field<&UICreatorStandingPresenter::_creatorUpgradeStateFSMController>();
-    record.Field<&UICreatorStandingPresenter::_creatorExpSimpleGaugeBehaviour>();
-    record.Inject(&UICreatorStandingPresenter::_userRecord);
-    record.Inject(&UICreatorStandingPresenter::_creatorGradeTable);
+    using Self = UICreatorStandingPresenter;
+    record.Fields<&Self::_creatorGradeIcon, &Self::_creatorUpgradeStateFSMController,
+                  &Self::_creatorExpSimpleGaugeBehaviour>();
+    record.Injects<&Self::_userRecord, &Self::_creatorGradeTable>();
 }
 
 }

@@ -30,9 +30,9 @@ UIMoveToCreatorExpCursorBehaviour::CursorPosition UIMoveToCreatorExpCursorBehavi
 }
 
 void UIMoveToCreatorExpCursorBehaviour::Describe(ComponentRecord<UIMoveToCreatorExpCursorBehaviour>& record) {
-    record.Field<&UIMoveToCreatorExpCursorBehaviour::_listView>();
-    record.Field<&UIMoveToCreatorExpCursorBehaviour::_cursorPositionFSMController>();
-    record.Operation("HandleOnClickMoveToCursor", &UIMoveToCreatorExpCursorBehaviour::HandleOnClickMoveToCursor);
+    using Self = UIMoveToCreatorExpCursorBehaviour;
+    record.Fields<&Self::_listView, &Self::_cursorPositionFSMController>();
+    record.Operations<&Self::HandleOnClickMoveToCursor>();
 }
 
 void ShowCreatorNode(ListView& list, int index) { list.MoveToItem(index, list.Viewport().Size().x / 4); }

@@ -20,8 +20,9 @@ void BlueprintMarketButtonInitializerOnPipoControlMode::OnUpdate() {
 
 void BlueprintMarketButtonInitializerOnPipoControlMode::Describe(
     ComponentRecord<BlueprintMarketButtonInitializerOnPipoControlMode>& record) {
-    record.Field<&BlueprintMarketButtonInitializerOnPipoControlMode::_button>();
-    record.Inject(&BlueprintMarketButtonInitializerOnPipoControlMode::_visit);
+    using Self = BlueprintMarketButtonInitializerOnPipoControlMode;
+    record.Fields<&Self::_button>();
+    record.Injects<&Self::_visit>();
 }
 
 }

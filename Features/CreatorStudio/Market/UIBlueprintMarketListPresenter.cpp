@@ -77,11 +77,10 @@ void UIBlueprintMarketListPresenter::ShowBlueprint(BlueprintGuid guid) {
 }
 
 void UIBlueprintMarketListPresenter::Describe(ComponentRecord<UIBlueprintMarketListPresenter>& record) {
+    using Self = UIBlueprintMarketListPresenter;
     record.Extends<UIPublishedBlueprintListPresenterBase>();
-    record.Inject(&UIBlueprintMarketListPresenter::_blueprints);
-    record.Inject(&UIBlueprintMarketListPresenter::_attractions);
-    record.Inject(&UIBlueprintMarketListPresenter::_blueprintDetailPopupOpener);
-    record.Construct(&UIBlueprintMarketListPresenter::Construct);
+    record.Injects<&Self::_blueprints, &Self::_attractions, &Self::_blueprintDetailPopupOpener>();
+    record.Construct(&Self::Construct);
 }
 
 }

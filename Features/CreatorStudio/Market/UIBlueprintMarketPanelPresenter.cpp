@@ -50,14 +50,9 @@ void UIBlueprintMarketPanelPresenter::LoadContents(const UserInfoRecord& owner, 
 
 void UIBlueprintMarketPanelPresenter::Describe(ComponentRecord<UIBlueprintMarketPanelPresenter>& record) {
     using Self = UIBlueprintMarketPanelPresenter;
-    record.Field<&Self::_listPresenter>();
-    record.Field<&Self::_sortDropDown>();
-    record.Field<&Self::_blueprintAmountText>();
-    record.Field<&Self::_marketOwnerText>();
-    record.Field<&Self::_userProfilePresenter>();
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_blueprints);
-    record.Inject(&Self::_voteGroups);
+    record.Fields<&Self::_listPresenter, &Self::_sortDropDown, &Self::_blueprintAmountText, &Self::_marketOwnerText,
+                  &Self::_userProfilePresenter>();
+    record.Injects<&Self::_textRepo, &Self::_blueprints, &Self::_voteGroups>();
 }
 
 }

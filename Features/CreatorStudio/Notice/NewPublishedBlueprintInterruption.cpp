@@ -3,7 +3,6 @@
 #include "Data/Tables/Blueprints/BlueprintSettings.h"
 #include "Data/Texts/Keys/BlueprintTextKeys.h"
 #include "Data/Texts/Keys/CommonTextKeys.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/CreatorStudio/Notice/NewPublishedBlueprintNoticeOpener.h"
 #include "Framework/System/Gates/InputIgnoreFlag.h"
 #include "Framework/System/Gates/LoadingFlag.h"
@@ -36,8 +35,8 @@ Task<> NewPublishedBlueprintNotiInterruptionHandler::PlayAsync() {
 
 Task<> NewPublishedBlueprintNotiInterruptionHandler::ShowAsync(std::shared_ptr<PublishedBlueprintRecord> blueprint) {
     const Framework::InputIgnoreFlagScope ignored(_services.InputIgnoreFlag, *this);
-    co_await IfAlive(*this, Framework::LoadingFlagUtils::WithLoading(
-                                _services.Structures.GetBlueprintAsync({blueprint->Guid}), _services.LoadingFlag));
+    co_await Framework::LoadingFlagUtils::WithLoading(_services.Structures.GetBlueprintAsync({blueprint->Guid}),
+                                                      _services.LoadingFlag);
     co_await _services.Notices.ShowAsync(blueprint);
 }
 

@@ -38,9 +38,8 @@ Task<> UIPublishedNewBlueprintNoti::WaitForCompleteLongTake() {
 }
 
 void UIPublishedNewBlueprintNoti::Describe(ComponentRecord<UIPublishedNewBlueprintNoti>& record) {
-    record.Field<&UIPublishedNewBlueprintNoti::_entrance>();
-    record.Field<&UIPublishedNewBlueprintNoti::_buildingPreviewImage>();
-    record.Field<&UIPublishedNewBlueprintNoti::_blueprintNameText>();
+    using Self = UIPublishedNewBlueprintNoti;
+    record.Fields<&Self::_entrance, &Self::_buildingPreviewImage, &Self::_blueprintNameText>();
 }
 
 Task<> NewPublishedBlueprintNoticeOpener::ShowAsync(std::shared_ptr<PublishedBlueprintRecord> blueprint) {

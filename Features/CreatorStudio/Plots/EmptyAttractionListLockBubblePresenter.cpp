@@ -40,7 +40,7 @@ void EmptyAttractionListLockBubblePresenter::OnLateUpdate() {
 }
 
 void EmptyAttractionListLockBubblePresenter::Describe(ComponentRecord<EmptyAttractionListLockBubblePresenter>& record) {
-    record.Field<&EmptyAttractionListLockBubblePresenter::_requirement>();
+    record.Fields<&EmptyAttractionListLockBubblePresenter::_requirement>();
 }
 
 }

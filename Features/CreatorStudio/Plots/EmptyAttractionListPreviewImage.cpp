@@ -19,7 +19,7 @@ void EmptyAttractionListPreviewImage::OnEndDrag(PointerEventData&) { OnSelect(_n
 
 void EmptyAttractionListPreviewImage::Describe(ComponentRecord<EmptyAttractionListPreviewImage>& record) {
     record.Extends<PreviewImage>();
-    record.Field<&EmptyAttractionListPreviewImage::_dragFactor>();
+    record.Fields<&EmptyAttractionListPreviewImage::_dragFactor>();
 }
 
 }

@@ -112,14 +112,12 @@ int EmptyAttractionListPreviewStage::HorizontalMoveCamera(float delta) {
 }
 
 void EmptyAttractionListPreviewStage::Describe(ComponentRecord<EmptyAttractionListPreviewStage>& record) {
+    using Self = EmptyAttractionListPreviewStage;
     record.Extends<PreviewStage>();
-    record.Field("_buildingRoot", &EmptyAttractionListPreviewStage::_contentRoot);
-    record.Field<&EmptyAttractionListPreviewStage::_unlockedBuildingSelectedFx>();
-    record.Field<&EmptyAttractionListPreviewStage::_lockedBuildingSelectedFx>();
-    record.Field<&EmptyAttractionListPreviewStage::_segmentAngle>();
-    record.Field<&EmptyAttractionListPreviewStage::_segmentInterval>();
-    record.Field<&EmptyAttractionListPreviewStage::_moveDuration>();
-    record.Inject(&EmptyAttractionListPreviewStage::_segmentSkinCatalogRepo);
+    record.Field("_buildingRoot", &Self::_contentRoot);
+    record.Fields<&Self::_unlockedBuildingSelectedFx, &Self::_lockedBuildingSelectedFx, &Self::_segmentAngle,
+                  &Self::_segmentInterval, &Self::_moveDuration>();
+    record.Injects<&Self::_segmentSkinCatalogRepo>();
 }
 
 }

@@ -123,20 +123,10 @@ void UIEmptyAttractionCatalogPanelPresenter::OnFinalize() {
 
 void UIEmptyAttractionCatalogPanelPresenter::Describe(ComponentRecord<UIEmptyAttractionCatalogPanelPresenter>& record) {
     using Self = UIEmptyAttractionCatalogPanelPresenter;
-    record.Field<&Self::_previewImage>();
-    record.Field<&Self::_thumbnailList>();
-    record.Field<&Self::_detail>();
-    record.Field<&Self::_leftButtonGo>();
-    record.Field<&Self::_rightButtonGo>();
-    record.Field<&Self::_dot>();
-    record.Field<&Self::_lockOriginal>();
-    record.Operation("OnClickLeft", &Self::OnClickLeft);
-    record.Operation("OnClickRight", &Self::OnClickRight);
-    record.Inject(&Self::_tables);
-    record.Inject(&Self::_marks);
-    record.Inject(&Self::_summaryRepo);
-    record.Inject(&Self::_creatorGradeTable);
-    record.Inject(&Self::_container);
+    record.Fields<&Self::_previewImage, &Self::_thumbnailList, &Self::_detail, &Self::_leftButtonGo,
+                  &Self::_rightButtonGo, &Self::_dot, &Self::_lockOriginal>();
+    record.Operations<&Self::OnClickLeft, &Self::OnClickRight>();
+    record.Injects<&Self::_tables, &Self::_marks, &Self::_summaryRepo, &Self::_creatorGradeTable, &Self::_container>();
     record.Construct(&Self::Construct);
 }
 

@@ -67,16 +67,10 @@ void UIPublishedBlueprintCellPresenter::HandleOnSelect() {
 void UIPublishedBlueprintCellPresenter::Describe(ComponentRecord<UIPublishedBlueprintCellPresenter>& record) {
     using Self = UIPublishedBlueprintCellPresenter;
     record.Extends<UIPublishedBlueprintCellPresenterBase>();
-    record.Field<&Self::_likeCountText>();
-    record.Field<&Self::_newDot>();
-    record.Field<&Self::_modeFSMController>();
-    record.Field<&Self::_rewardPresenter>();
-    record.Field<&Self::_purchasePresenter>();
-    record.Operation("HandleOnSelect", &Self::HandleOnSelect);
-    record.Inject(&Self::_structures);
-    record.Inject(&Self::_deletionServant);
-    record.Inject(&Self::_newPublishedBlueprints);
-    record.Inject(&Self::_rewardRecord);
+    record.Fields<&Self::_likeCountText, &Self::_newDot, &Self::_modeFSMController, &Self::_rewardPresenter,
+                  &Self::_purchasePresenter>();
+    record.Operations<&Self::HandleOnSelect>();
+    record.Injects<&Self::_structures, &Self::_deletionServant, &Self::_newPublishedBlueprints, &Self::_rewardRecord>();
     record.Construct(&Self::Construct);
 }
 

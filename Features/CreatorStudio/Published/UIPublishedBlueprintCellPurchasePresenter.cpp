@@ -50,11 +50,9 @@ Task<> UIPublishedBlueprintCellPurchasePresenter::PlayIncreaseAnimation() {
 void UIPublishedBlueprintCellPurchasePresenter::Describe(
     ComponentRecord<UIPublishedBlueprintCellPurchasePresenter>& record) {
     using Self = UIPublishedBlueprintCellPurchasePresenter;
-    record.Field<&Self::_purchasedFSMController>();
-    record.Field<&Self::_purchasedCountText>();
-    record.Field<&Self::_purchasedNextGradeText>();
-    record.Field<&Self::_sellingGauge>();
-    record.Inject(&Self::_blueprintGradeTable);
+    record.Fields<&Self::_purchasedFSMController, &Self::_purchasedCountText, &Self::_purchasedNextGradeText,
+                  &Self::_sellingGauge>();
+    record.Injects<&Self::_blueprintGradeTable>();
 }
 
 }

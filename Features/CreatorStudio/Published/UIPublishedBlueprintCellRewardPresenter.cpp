@@ -73,13 +73,9 @@ Task<> UIPublishedBlueprintCellRewardPresenter::PlaySalesAsync() { return _purch
 void UIPublishedBlueprintCellRewardPresenter::Describe(
     ComponentRecord<UIPublishedBlueprintCellRewardPresenter>& record) {
     using Self = UIPublishedBlueprintCellRewardPresenter;
-    record.Field<&Self::_rewardTypeFSMController>();
-    record.Field<&Self::_rewardStateFSMController>();
-    record.Field<&Self::_rewardBubbleText>();
-    record.Field<&Self::_rewardCreatorExp>();
-    record.Field<&Self::_rewardSellCreatorCredit>();
-    record.Field<&Self::_purchasePresenter>();
-    record.Inject(&Self::_textRepo);
+    record.Fields<&Self::_rewardTypeFSMController, &Self::_rewardStateFSMController, &Self::_rewardBubbleText,
+                  &Self::_rewardCreatorExp, &Self::_rewardSellCreatorCredit, &Self::_purchasePresenter>();
+    record.Injects<&Self::_textRepo>();
 }
 
 }

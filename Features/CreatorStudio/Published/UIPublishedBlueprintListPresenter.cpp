@@ -21,7 +21,7 @@ void UIPublishedBlueprintDoubleCellPresenter::LoadContents(const BlueprintListIt
 
 void UIPublishedBlueprintDoubleCellPresenter::Describe(
     ComponentRecord<UIPublishedBlueprintDoubleCellPresenter>& record) {
-    record.Field<&UIPublishedBlueprintDoubleCellPresenter::_presenters>();
+    record.Fields<&UIPublishedBlueprintDoubleCellPresenter::_presenters>();
 }
 
 BlueprintListItems UIPublishedBlueprintListPresenter::MakeRows(const SortedPublishedBlueprintListProvider& provider,
@@ -41,7 +41,7 @@ void UIPublishedBlueprintListPresenter::LoadCell(const ListViewItem& cell, const
 
 void UIPublishedBlueprintListPresenter::Describe(ComponentRecord<UIPublishedBlueprintListPresenter>& record) {
     record.Extends<UIPublishedBlueprintListPresenterBase>();
-    record.Field<&UIPublishedBlueprintListPresenter::_useHalf>();
+    record.Fields<&UIPublishedBlueprintListPresenter::_useHalf>();
 }
 
 }

@@ -66,12 +66,8 @@ ListViewItem* UIPublishedBlueprintListPresenterBase::OnGetItemByIndex(int index)
 
 void UIPublishedBlueprintListPresenterBase::Describe(ComponentRecord<UIPublishedBlueprintListPresenterBase>& record) {
     using Self = UIPublishedBlueprintListPresenterBase;
-    record.Field<&Self::_listView>();
-    record.Field<&Self::_endMovingDetectBehaviour>();
-    record.Field<&Self::_shownIndexPresenter>();
-    record.Inject(&Self::_container);
-    record.Inject(&Self::_provider);
-    record.Inject(&Self::_structures);
+    record.Fields<&Self::_listView, &Self::_endMovingDetectBehaviour, &Self::_shownIndexPresenter>();
+    record.Injects<&Self::_container, &Self::_provider, &Self::_structures>();
 }
 
 }

@@ -41,9 +41,7 @@ void UIPublishedBlueprintListShownIndexPresenter::OnLateUpdate() {
 void UIPublishedBlueprintListShownIndexPresenter::Describe(
     ComponentRecord<UIPublishedBlueprintListShownIndexPresenter>& record) {
     using Self = UIPublishedBlueprintListShownIndexPresenter;
-    record.Field<&Self::_listView>();
-    record.Field<&Self::_plate>();
-    record.Field<&Self::_countText>();
+    record.Fields<&Self::_listView, &Self::_plate, &Self::_countText>();
 }
 
 }

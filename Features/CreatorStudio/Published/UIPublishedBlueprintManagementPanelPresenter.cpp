@@ -218,27 +218,15 @@ Task<> UIPublishedBlueprintManagementPanelPresenter::BuildNewAsync() {
 void UIPublishedBlueprintManagementPanelPresenter::Describe(
     ComponentRecord<UIPublishedBlueprintManagementPanelPresenter>& record) {
     using Self = UIPublishedBlueprintManagementPanelPresenter;
-    record.Field<&Self::_listFSMController>();
-    record.Field<&Self::_detailListPresenter>();
-    record.Field<&Self::_listedListPresenter>();
-    record.Field<&Self::_deleteModeButtonFSMController>();
-    record.Field<&Self::_deleteButton>();
-    record.Field<&Self::_emptyListCover>();
-    record.Field<&Self::_deleteCountText>();
-    record.Field<&Self::_blueprintAmountText>();
-    record.Field<&Self::_sortDropDown>();
-    record.Field<&Self::_totalCountDotPresenter>();
-    record.Field<&Self::_rewardTypeFSMController>();
-    record.Field<&Self::_receiveAllCreatorExpAmount>();
-    record.Field<&Self::_receiveAllCreditAmount>();
-    record.Field<&Self::_creatorStanding>();
-    record.Operation("HandleOnChangedList", &Self::HandleOnChangedList);
-    record.Operation("HandleOnClickReceiveAllButton", &Self::HandleOnClickReceiveAllButton);
-    record.Operation("HandleOnClickDeleteModeButton", &Self::HandleOnClickDeleteModeButton);
-    record.Operation("HandleOnClickDeleteButton", &Self::HandleOnClickDeleteButton);
-    record.Operation("HandleOnClickOpenEmptyAttractionCatalog", &Self::HandleOnClickOpenEmptyAttractionCatalog);
-    record.Inject(&Self::_services);
-    record.Inject(&Self::_panelExit);
+    record.Fields<&Self::_listFSMController, &Self::_detailListPresenter, &Self::_listedListPresenter,
+                  &Self::_deleteModeButtonFSMController, &Self::_deleteButton, &Self::_emptyListCover,
+                  &Self::_deleteCountText, &Self::_blueprintAmountText, &Self::_sortDropDown,
+                  &Self::_totalCountDotPresenter, &Self::_rewardTypeFSMController, &Self::_receiveAllCreatorExpAmount,
+                  &Self::_receiveAllCreditAmount, &Self::_creatorStanding>();
+    record.Operations<&Self::HandleOnChangedList, &Self::HandleOnClickReceiveAllButton,
+                      &Self::HandleOnClickDeleteModeButton, &Self::HandleOnClickDeleteButton,
+                      &Self::HandleOnClickOpenEmptyAttractionCatalog>();
+    record.Injects<&Self::_services, &Self::_panelExit>();
 }
 
 }

@@ -59,12 +59,9 @@ void UICreatorExpRewardGaugeLongTake::HandleOnTap() {
 
 void UICreatorExpRewardGaugeLongTake::Describe(ComponentRecord<UICreatorExpRewardGaugeLongTake>& record) {
     using Self = UICreatorExpRewardGaugeLongTake;
-    record.Field<&Self::_fill>();
-    record.Field<&Self::_expText>();
-    record.Field<&Self::_creatorGradeSubLevelImage>();
-    record.Field<&Self::_creatorGradeIconCatalog>();
-    record.Operation("HandleOnTap", &Self::HandleOnTap);
-    record.Inject(&Self::_creatorGradeTable);
+    record.Fields<&Self::_fill, &Self::_expText, &Self::_creatorGradeSubLevelImage, &Self::_creatorGradeIconCatalog>();
+    record.Operations<&Self::HandleOnTap>();
+    record.Injects<&Self::_creatorGradeTable>();
 }
 
 }

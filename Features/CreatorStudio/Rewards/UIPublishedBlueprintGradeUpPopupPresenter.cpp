@@ -38,14 +38,10 @@ void UIPublishedBlueprintGradeUpPopupPresenter::HandleOnTap() {
 void UIPublishedBlueprintGradeUpPopupPresenter::Describe(
     ComponentRecord<UIPublishedBlueprintGradeUpPopupPresenter>& record) {
     using Self = UIPublishedBlueprintGradeUpPopupPresenter;
-    record.Field<&Self::_name>();
-    record.Field<&Self::_previewImage>();
-    record.Field<&Self::_grade>();
-    record.Field<&Self::_directorStateBehaviour>();
-    record.Field<&Self::_playableDirector>();
-    record.Field<&Self::_trackMuteBehaviour>();
-    record.Operation("HandleOnTap", &Self::HandleOnTap);
-    record.Inject(&Self::_structures);
+    record.Fields<&Self::_name, &Self::_previewImage, &Self::_grade, &Self::_directorStateBehaviour,
+                  &Self::_playableDirector, &Self::_trackMuteBehaviour>();
+    record.Operations<&Self::HandleOnTap>();
+    record.Injects<&Self::_structures>();
 }
 
 }

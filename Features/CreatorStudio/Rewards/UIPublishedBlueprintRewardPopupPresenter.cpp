@@ -33,11 +33,8 @@ void UIPublishedBlueprintRewardCell::LoadContents(std::shared_ptr<PublishedBluep
 void UIPublishedBlueprintRewardCell::Describe(ComponentRecord<UIPublishedBlueprintRewardCell>& record) {
     using Self = UIPublishedBlueprintRewardCell;
     record.Extends<UIPublishedBlueprintCellPresenterBase>();
-    record.Field<&Self::_fsmController>();
-    record.Field<&Self::_expText>();
-    record.Field<&Self::_salesText>();
-    record.Field<&Self::_creditText>();
-    record.Inject(&Self::_structures);
+    record.Fields<&Self::_fsmController, &Self::_expText, &Self::_salesText, &Self::_creditText>();
+    record.Injects<&Self::_structures>();
 }
 
 UIPublishedBlueprintRewardPopupPresenter::Rewards UIPublishedBlueprintRewardPopupPresenter::MergeByBlueprint(
@@ -86,10 +83,8 @@ ListViewItem* UIPublishedBlueprintRewardPopupPresenter::OnGetItemByIndex(int ind
 void UIPublishedBlueprintRewardPopupPresenter::Describe(
     ComponentRecord<UIPublishedBlueprintRewardPopupPresenter>& record) {
     using Self = UIPublishedBlueprintRewardPopupPresenter;
-    record.Field<&Self::_listView>();
-    record.Inject(&Self::_container);
-    record.Inject(&Self::_blueprints);
-    record.Inject(&Self::_structures);
+    record.Fields<&Self::_listView>();
+    record.Injects<&Self::_container, &Self::_blueprints, &Self::_structures>();
 }
 
 }

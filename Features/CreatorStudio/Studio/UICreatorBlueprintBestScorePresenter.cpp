@@ -41,14 +41,10 @@ void UICreatorBlueprintBestSlotPresenter::HandleOnClick() {
 
 void UICreatorBlueprintBestSlotPresenter::Describe(ComponentRecord<UICreatorBlueprintBestSlotPresenter>& record) {
     using Self = UICreatorBlueprintBestSlotPresenter;
-    record.Field<&Self::_nameText>();
-    record.Field<&Self::_likeCountText>();
-    record.Field<&Self::_purchaseCountText>();
-    record.Field<&Self::_picture>();
-    record.Field<&Self::_blueprintGrade>();
-    record.Operation("HandleOnClick", &Self::HandleOnClick);
-    record.Inject(&Self::_blueprintDetailPopupOpener);
-    record.Inject(&Self::_recordCollection);
+    record.Fields<&Self::_nameText, &Self::_likeCountText, &Self::_purchaseCountText, &Self::_picture,
+                  &Self::_blueprintGrade>();
+    record.Operations<&Self::HandleOnClick>();
+    record.Injects<&Self::_blueprintDetailPopupOpener, &Self::_recordCollection>();
 }
 
 void UIBlueprintGradeAchievementTooltip::LoadContents(int grade, const std::string& amount, int requiredSellingCount) {
@@ -63,11 +59,8 @@ void UIBlueprintGradeAchievementTooltip::LoadContents(int grade, const std::stri
 void UIBlueprintGradeAchievementTooltip::Describe(ComponentRecord<UIBlueprintGradeAchievementTooltip>& record) {
     using Self = UIBlueprintGradeAchievementTooltip;
     record.Extends<UITooltipBase>();
-    record.Field<&Self::_blueprintGrade>();
-    record.Field<&Self::_title>();
-    record.Field<&Self::_desc>();
-    record.Field<&Self::_amount>();
-    record.Inject(&Self::_textRepo);
+    record.Fields<&Self::_blueprintGrade, &Self::_title, &Self::_desc, &Self::_amount>();
+    record.Injects<&Self::_textRepo>();
 }
 
 UICreatorBlueprintBestScorePresenter::Records UICreatorBlueprintBestScorePresenter::GetHighestRecords(
@@ -110,14 +103,9 @@ void UICreatorBlueprintBestScorePresenter::HandleOnClickGradeAchievement(int gra
 
 void UICreatorBlueprintBestScorePresenter::Describe(ComponentRecord<UICreatorBlueprintBestScorePresenter>& record) {
     using Self = UICreatorBlueprintBestScorePresenter;
-    record.Field<&Self::_fsmController>();
-    record.Field<&Self::_gradeAchievementPresenters>();
-    record.Field<&Self::_bestPresenters>();
-    record.Operation("HandleOnClickGradeAchievement", &Self::HandleOnClickGradeAchievement);
-    record.Inject(&Self::_publishedBlueprints);
-    record.Inject(&Self::_summary);
-    record.Inject(&Self::_blueprintGradeTable);
-    record.Inject(&Self::_tooltipOpener);
+    record.Fields<&Self::_fsmController, &Self::_gradeAchievementPresenters, &Self::_bestPresenters>();
+    record.Operations<&Self::HandleOnClickGradeAchievement>();
+    record.Injects<&Self::_publishedBlueprints, &Self::_summary, &Self::_blueprintGradeTable, &Self::_tooltipOpener>();
 }
 
 }

@@ -35,15 +35,10 @@ void UICreatorStudioBridgePanelPresenter::Refresh() {
 
 void UICreatorStudioBridgePanelPresenter::Describe(ComponentRecord<UICreatorStudioBridgePanelPresenter>& record) {
     using Self = UICreatorStudioBridgePanelPresenter;
-    record.Field<&Self::_tabButtonGroup>();
-    record.Field<&Self::_mainFSMController>();
-    record.Field<&Self::_creatorLicensePresenter>();
-    record.Field<&Self::_bestScorePresenter>();
-    record.Field<&Self::_blueprintManageButton>();
-    record.Field<&Self::_newAttractionButton>();
-    record.Field<&Self::_creatorRewardButton>();
-    record.Inject(&Self::_recordCollection);
-    record.Inject(&Self::_summary);
+    record.Fields<&Self::_tabButtonGroup, &Self::_mainFSMController, &Self::_creatorLicensePresenter,
+                  &Self::_bestScorePresenter, &Self::_blueprintManageButton, &Self::_newAttractionButton,
+                  &Self::_creatorRewardButton>();
+    record.Injects<&Self::_recordCollection, &Self::_summary>();
 }
 
 }

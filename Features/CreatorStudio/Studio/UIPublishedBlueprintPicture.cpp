@@ -29,9 +29,9 @@ Task<> UIPublishedBlueprintPicture::LoadAsync(Record blueprint) {
 }
 
 void UIPublishedBlueprintPicture::Describe(ComponentRecord<UIPublishedBlueprintPicture>& record) {
-    record.Field<&UIPublishedBlueprintPicture::_fsmController>();
-    record.Field<&UIPublishedBlueprintPicture::_buildingPreview>();
-    record.Inject(&UIPublishedBlueprintPicture::_structureModelRecordRepo);
+    using Self = UIPublishedBlueprintPicture;
+    record.Fields<&Self::_fsmController, &Self::_buildingPreview>();
+    record.Injects<&Self::_structureModelRecordRepo>();
 }
 
 }

@@ -71,17 +71,11 @@ void UIBlueprintTotalCountDotPresenter::HandleOnClick() {
 
 void UIBlueprintTotalCountDotPresenter::Describe(ComponentRecord<UIBlueprintTotalCountDotPresenter>& record) {
     using Self = UIBlueprintTotalCountDotPresenter;
-    record.Field<&Self::_totalCount>();
-    record.Field<&Self::_tooltipTarget>();
-    record.Field<&Self::_fsmController>();
-    record.Field<&Self::_showNew>();
-    record.Field<&Self::_showReward>();
-    record.Operation("HandleOnClick", &Self::HandleOnClick);
-    record.Inject(&Self::_publishedBlueprints);
-    record.Inject(&Self::_blueprintSettings);
-    record.Inject(&Self::_commonTooltipOpener);
-    record.Inject(&Self::_newDotFlag);
-    record.Inject(&Self::_rewardFlag);
+    record.Fields<&Self::_totalCount, &Self::_tooltipTarget, &Self::_fsmController, &Self::_showNew,
+                  &Self::_showReward>();
+    record.Operations<&Self::HandleOnClick>();
+    record.Injects<&Self::_publishedBlueprints, &Self::_blueprintSettings, &Self::_commonTooltipOpener,
+                   &Self::_newDotFlag, &Self::_rewardFlag>();
 }
 
 void UIBlueprintManageButtonPresenter::Refresh() {
@@ -95,11 +89,9 @@ void UIBlueprintManageButtonPresenter::HandleOnClick() { _managementPanelOpener-
 
 void UIBlueprintManageButtonPresenter::Describe(ComponentRecord<UIBlueprintManageButtonPresenter>& record) {
     using Self = UIBlueprintManageButtonPresenter;
-    record.Field<&Self::_picture>();
-    record.Field<&Self::_totalCountDotPresenter>();
-    record.Operation("HandleOnClick", &Self::HandleOnClick);
-    record.Inject(&Self::_publishedBlueprints);
-    record.Inject(&Self::_managementPanelOpener);
+    record.Fields<&Self::_picture, &Self::_totalCountDotPresenter>();
+    record.Operations<&Self::HandleOnClick>();
+    record.Injects<&Self::_publishedBlueprints, &Self::_managementPanelOpener>();
 }
 
 void UIBuildNewAttractionButtonPresenter::Refresh() {
@@ -115,12 +107,9 @@ void UIBuildNewAttractionButtonPresenter::HandleOnClickButton() {
 
 void UIBuildNewAttractionButtonPresenter::Describe(ComponentRecord<UIBuildNewAttractionButtonPresenter>& record) {
     using Self = UIBuildNewAttractionButtonPresenter;
-    record.Field<&Self::_totalCountDotPresenter>();
-    record.Field<&Self::_newDot>();
-    record.Operation("HandleOnClickButton", &Self::HandleOnClickButton);
-    record.Inject(&Self::_buildingRedDotFlagRepo);
-    record.Inject(&Self::_emptyAttractionCatalogPanelOpener);
-    record.Inject(&Self::_alert);
+    record.Fields<&Self::_totalCountDotPresenter, &Self::_newDot>();
+    record.Operations<&Self::HandleOnClickButton>();
+    record.Injects<&Self::_buildingRedDotFlagRepo, &Self::_emptyAttractionCatalogPanelOpener, &Self::_alert>();
 }
 
 void CreatorStudioBridgeButtonRedDotPresenter::OnStart() {
@@ -145,14 +134,9 @@ PublishedBlueprintDot CreatorStudioBridgeButtonRedDotPresenter::FindDot() const 
 void CreatorStudioBridgeButtonRedDotPresenter::Describe(
     ComponentRecord<CreatorStudioBridgeButtonRedDotPresenter>& record) {
     using Self = CreatorStudioBridgeButtonRedDotPresenter;
-    record.Field<&Self::_fsmController>();
-    record.Inject(&Self::_creatorChallengeRecord);
-    record.Inject(&Self::_publishedBlueprints);
-    record.Inject(&Self::_blueprintSettings);
-    record.Inject(&Self::_newDotFlag);
-    record.Inject(&Self::_rewardFlag);
-    record.Inject(&Self::_creatorRewardFlag);
-    record.Inject(&Self::_buildingRedDotFlagRepo);
+    record.Fields<&Self::_fsmController>();
+    record.Injects<&Self::_creatorChallengeRecord, &Self::_publishedBlueprints, &Self::_blueprintSettings,
+                   &Self::_newDotFlag, &Self::_rewardFlag, &Self::_creatorRewardFlag, &Self::_buildingRedDotFlagRepo>();
 }
 
 }

@@ -35,14 +35,9 @@ void CameraStatePreset::ApplyTo(CameraState& state) const {
 }
 
 void CameraStatePreset::Describe(Record<CameraStatePreset>& record) {
-    record.Field<&CameraStatePreset::RootPosition>();
-    record.Field<&CameraStatePreset::RootSpin>();
-    record.Field<&CameraStatePreset::ElbowHeight>();
-    record.Field<&CameraStatePreset::ElbowTilt>();
-    record.Field<&CameraStatePreset::CameraDistance>();
-    record.Field<&CameraStatePreset::CameraOffset>();
-    record.Field<&CameraStatePreset::FieldOfView>();
-    record.Field<&CameraStatePreset::ClipPlanes>();
+    using Self = CameraStatePreset;
+    record.Fields<&Self::RootPosition, &Self::RootSpin, &Self::ElbowHeight, &Self::ElbowTilt, &Self::CameraDistance,
+                  &Self::CameraOffset, &Self::FieldOfView, &Self::ClipPlanes>();
 }
 
 void CameraFraming::ApplyTo(CameraState& state, Vector3 middle) const {
@@ -57,13 +52,13 @@ void CameraFraming::ApplyTo(CameraState& state, Vector3 middle) const {
 }
 
 void CameraLookAtPreset::Describe(Record<CameraLookAtPreset>& record) {
-    record.Field<&CameraLookAtPreset::RootPositionInterpolationFactor>();
-    record.Field<&CameraLookAtPreset::RootSpinOffset>();
+    using Self = CameraLookAtPreset;
+    record.Fields<&Self::RootPositionInterpolationFactor, &Self::RootSpinOffset>();
     DescribeFraming(record);
 }
 
 void CameraTwoShotPreset::Describe(Record<CameraTwoShotPreset>& record) {
-    record.Field<&CameraTwoShotPreset::RootSpinDeadZone>();
+    record.Fields<&CameraTwoShotPreset::RootSpinDeadZone>();
     DescribeFraming(record);
 }
 

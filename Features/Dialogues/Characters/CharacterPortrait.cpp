@@ -40,9 +40,10 @@ void CharacterPortrait_PipoSkeleton::ApplyLighting(const CustomLighting& lightin
 }
 
 void CharacterPortrait_PipoSkeleton::Describe(ComponentRecord<CharacterPortrait_PipoSkeleton>& record) {
+    using Self = CharacterPortrait_PipoSkeleton;
     record.Requires<PipoPreviewImage>();
-    record.Field<&CharacterPortrait_PipoSkeleton::_picture>();
-    record.Inject(&CharacterPortrait_PipoSkeleton::_appearances);
+    record.Fields<&Self::_picture>();
+    record.Injects<&Self::_appearances>();
 }
 
 ICharacterPortrait& CharacterPortraitFactory::Create(const CharacterPortraitDef& portraitDef, Transform& parent) const {

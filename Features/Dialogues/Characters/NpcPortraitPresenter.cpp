@@ -59,11 +59,9 @@ void NpcPortraitPresenter::SetUpdateWhenOffScreen(bool isUpdated) {
 }
 
 void NpcPortraitPresenter::Describe(ComponentRecord<NpcPortraitPresenter>& record) {
-    record.Field<&NpcPortraitPresenter::_skinnedMeshRenderers>();
-    record.Field<&NpcPortraitPresenter::_animator>();
-    record.Field<&NpcPortraitPresenter::_mirrorParts>();
-    record.Field<&NpcPortraitPresenter::_leftOnlyGroup>();
-    record.Field<&NpcPortraitPresenter::_rightOnlyGroup>();
+    using Self = NpcPortraitPresenter;
+    record.Fields<&Self::_skinnedMeshRenderers, &Self::_animator, &Self::_mirrorParts, &Self::_leftOnlyGroup,
+                  &Self::_rightOnlyGroup>();
 }
 
 }

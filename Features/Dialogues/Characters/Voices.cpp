@@ -11,7 +11,7 @@ const RegisterSettings<VoiceCatalog> registeredVoiceCatalog;
 
 const std::string& VoiceCatalog::Random() const { return Base::PickRandom(Voices); }
 
-void VoiceCatalog::Describe(Record<VoiceCatalog>& record) { record.Field<&VoiceCatalog::Voices>(); }
+void VoiceCatalog::Describe(Record<VoiceCatalog>& record) { record.Fields<&VoiceCatalog::Voices>(); }
 
 void VoiceHandle::Stop() {
     if (_soundPlayer) _soundPlayer->Stop(_instance, SoundStop::AllowFadeOut);

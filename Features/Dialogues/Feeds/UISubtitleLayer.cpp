@@ -35,8 +35,8 @@ Task<> UISubtitleLayer::PresentAsync(std::string text) {
 }
 
 void UISubtitleLayer::Describe(ComponentRecord<UISubtitleLayer>& record) {
-    record.Field<&UISubtitleLayer::_subtitle>();
-    record.Field<&UISubtitleLayer::_subtitleContainer>();
+    using Self = UISubtitleLayer;
+    record.Fields<&Self::_subtitle, &Self::_subtitleContainer>();
 }
 
 Task<UISubtitleLayer*> UISubtitleManager::InstantiateAsync(Handle<Transform> parent) {

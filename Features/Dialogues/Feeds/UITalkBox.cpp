@@ -115,17 +115,11 @@ void UITalkBox::OnDestroy() {
 }
 
 void UITalkBox::Describe(ComponentRecord<UITalkBox>& record) {
+    using Self = UITalkBox;
     record.Requires<TouchArea>();
-    record.Field<&UITalkBox::_nameBoxFSMController>();
-    record.Field<&UITalkBox::_myNameText>();
-    record.Field<&UITalkBox::_yourNameText>();
-    record.Field<&UITalkBox::_someoneNicknameText>();
-    record.Field<&UITalkBox::_textTyper>();
-    record.Field<&UITalkBox::_nextIndicator>();
-    record.Field<&UITalkBox::_animator>();
-    record.Field<&UITalkBox::_boldTextReplacementColor>();
-    record.Inject(&UITalkBox::_voicePlayer);
-    record.Inject(&UITalkBox::_textRepo);
+    record.Fields<&Self::_nameBoxFSMController, &Self::_myNameText, &Self::_yourNameText, &Self::_someoneNicknameText,
+                  &Self::_textTyper, &Self::_nextIndicator, &Self::_animator, &Self::_boldTextReplacementColor>();
+    record.Injects<&Self::_voicePlayer, &Self::_textRepo>();
 }
 
 }

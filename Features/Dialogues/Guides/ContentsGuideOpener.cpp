@@ -27,10 +27,10 @@ Task<> ContentsGuideOpener::OpenAsync(ContentsGuideKey key, bool canCloseOnAnyPa
 }
 
 void OpenContentsGuideActionBehaviour::Describe(ComponentRecord<OpenContentsGuideActionBehaviour>& record) {
+    using Self = OpenContentsGuideActionBehaviour;
     record.Extends<ActionBehaviour>();
-    record.Field<&OpenContentsGuideActionBehaviour::_key>();
-    record.Field<&OpenContentsGuideActionBehaviour::_canCloseOnAnyPage>();
-    record.Inject(&OpenContentsGuideActionBehaviour::_contentsGuideOpener);
+    record.Fields<&Self::_key, &Self::_canCloseOnAnyPage>();
+    record.Injects<&Self::_contentsGuideOpener>();
 }
 
 }

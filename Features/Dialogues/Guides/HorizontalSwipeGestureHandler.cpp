@@ -15,8 +15,8 @@ void HorizontalSwipeGestureHandler::OnBeginDrag(PointerEventData& data) {
 }
 
 void HorizontalSwipeGestureHandler::Describe(ComponentRecord<HorizontalSwipeGestureHandler>& record) {
-    record.Field<&HorizontalSwipeGestureHandler::_onLeftSwipe>();
-    record.Field<&HorizontalSwipeGestureHandler::_onRightSwipe>();
+    using Self = HorizontalSwipeGestureHandler;
+    record.Fields<&Self::_onLeftSwipe, &Self::_onRightSwipe>();
 }
 
 }

@@ -9,7 +9,7 @@ namespace Nimb::Game {
 void UIBuildTutorialPopupEvent::OnStart() { _gameEventBus->OnBuildTutorialPopupOpen(Owner()); }
 
 void UIBuildTutorialPopupEvent::Describe(ComponentRecord<UIBuildTutorialPopupEvent>& record) {
-    record.Inject(&UIBuildTutorialPopupEvent::_gameEventBus);
+    record.Injects<&UIBuildTutorialPopupEvent::_gameEventBus>();
 }
 
 namespace {

@@ -18,8 +18,8 @@ void UIContentsGuidePageIndicator::SetPage(int page) {
 }
 
 void UIContentsGuidePageIndicator::Describe(ComponentRecord<UIContentsGuidePageIndicator>& record) {
-    record.Field<&UIContentsGuidePageIndicator::_dotContainers>();
-    record.Field<&UIContentsGuidePageIndicator::_simpleFSMController>();
+    using Self = UIContentsGuidePageIndicator;
+    record.Fields<&Self::_dotContainers, &Self::_simpleFSMController>();
 }
 
 }

@@ -78,29 +78,15 @@ Task<> UIContentsGuidePresenter::CloseAsync() {
 
 void UIContentsGuidePresenter::Describe(ComponentRecord<UIContentsGuidePresenter>& record) {
     using Presenter = UIContentsGuidePresenter;
-    record.Field<&Presenter::_titleText>();
-    record.Field<&Presenter::_descText>();
-    record.Field<&Presenter::_uiElementImageAsync>();
-    record.Field<&Presenter::_pageAnimator>();
-    record.Field<&Presenter::_idleAnimationName>();
-    record.Field<&Presenter::_hideToLeftAnimationName>();
-    record.Field<&Presenter::_hideToRightAnimationName>();
-    record.Field<&Presenter::_closeOnAnyPageIndicator>();
-    record.Field<&Presenter::_closeOnEndOnlyPageIndicator>();
-    record.Field<&Presenter::_nextButton>();
-    record.Field<&Presenter::_prevButton>();
-    record.Field<&Presenter::_gotItButton>();
-    record.Field<&Presenter::_closeButton>();
-    record.Field<&Presenter::_closeDelay>();
-    record.Field<&Presenter::_popupAnimatorExit>();
-    record.Operation("HandleOnClickPrevButton", &Presenter::HandleOnClickPrevButton);
-    record.Operation("HandleOnClickNextButton", &Presenter::HandleOnClickNextButton);
-    record.Operation("HandleOnClickGotItButton", &Presenter::HandleOnClickGotItButton);
-    record.Operation("HandleBackKey", &Presenter::HandleBackKey);
-    record.Operation("Close", &Presenter::Close);
-    record.Inject(&Presenter::_textRepo);
-    record.Inject(&Presenter::_contentsGuideTable);
-    record.Inject(&Presenter::_inputIgnoreFlag);
+    record.Fields<&Presenter::_titleText, &Presenter::_descText, &Presenter::_uiElementImageAsync,
+                  &Presenter::_pageAnimator, &Presenter::_idleAnimationName, &Presenter::_hideToLeftAnimationName,
+                  &Presenter::_hideToRightAnimationName, &Presenter::_closeOnAnyPageIndicator,
+                  &Presenter::_closeOnEndOnlyPageIndicator, &Presenter::_nextButton, &Presenter::_prevButton,
+                  &Presenter::_gotItButton, &Presenter::_closeButton, &Presenter::_closeDelay,
+                  &Presenter::_popupAnimatorExit>();
+    record.Operations<&Presenter::HandleOnClickPrevButton, &Presenter::HandleOnClickNextButton,
+                      &Presenter::HandleOnClickGotItButton, &Presenter::HandleBackKey, &Presenter::Close>();
+    record.Injects<&Presenter::_textRepo, &Presenter::_contentsGuideTable, &Presenter::_inputIgnoreFlag>();
 }
 
 }

@@ -71,13 +71,9 @@ void UIGuideDialoguePresenter::OnLateUpdate() {
 }
 
 void UIGuideDialoguePresenter::Describe(ComponentRecord<UIGuideDialoguePresenter>& record) {
-    record.Field<&UIGuideDialoguePresenter::_text>();
-    record.Field<&UIGuideDialoguePresenter::_animator>();
-    record.Field<&UIGuideDialoguePresenter::_showTrigger>();
-    record.Field<&UIGuideDialoguePresenter::_hideTrigger>();
-    record.Field<&UIGuideDialoguePresenter::_thumbnail>();
-    record.Inject(&UIGuideDialoguePresenter::_characterFactory);
-    record.Inject(&UIGuideDialoguePresenter::_portraitFactory);
+    using Self = UIGuideDialoguePresenter;
+    record.Fields<&Self::_text, &Self::_animator, &Self::_showTrigger, &Self::_hideTrigger, &Self::_thumbnail>();
+    record.Injects<&Self::_characterFactory, &Self::_portraitFactory>();
 }
 
 }

@@ -48,9 +48,9 @@ void UIGuideFrame::Populate(VertexList& vertices) {
 }
 
 void UIGuideFrame::Describe(ComponentRecord<UIGuideFrame>& record) {
+    using Self = UIGuideFrame;
     record.Extends<Graphic>();
-    record.Field<&UIGuideFrame::_cornerRadius>();
-    record.Field<&UIGuideFrame::_width>();
+    record.Fields<&Self::_cornerRadius, &Self::_width>();
 }
 
 }

@@ -36,7 +36,7 @@ Task<> UIDialogueImageLayer::WaitForInputAsync() {
 }
 
 void UIDialogueImageLayer::Describe(ComponentRecord<UIDialogueImageLayer>& record) {
-    record.Field<&UIDialogueImageLayer::_image>();
+    record.Fields<&UIDialogueImageLayer::_image>();
 }
 
 Task<> UIImageBoxManager::PromptAsync(std::string address, Transform& parent) {

@@ -32,8 +32,8 @@ void UIChoiceSelector::AddChoice(int index, const std::string& text) {
 }
 
 void UIChoiceSelector::Describe(ComponentRecord<UIChoiceSelector>& record) {
-    record.Field<&UIChoiceSelector::_root>();
-    record.Field<&UIChoiceSelector::_choiceTemplate>();
+    using Self = UIChoiceSelector;
+    record.Fields<&Self::_root, &Self::_choiceTemplate>();
 }
 
 Task<int> UIChoiceManager::PromptAsync(std::vector<std::string> choices, Transform& parent) {

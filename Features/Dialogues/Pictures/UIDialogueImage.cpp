@@ -40,8 +40,8 @@ void UIDialogueImage::HideImage() {
 }
 
 void UIDialogueImage::Describe(ComponentRecord<UIDialogueImage>& record) {
-    record.Field<&UIDialogueImage::_image>();
-    record.Field<&UIDialogueImage::_coversParent>();
+    using Self = UIDialogueImage;
+    record.Fields<&Self::_image, &Self::_coversParent>();
 }
 
 }

@@ -23,15 +23,13 @@ void UIOverlayLetterBox::Populate(VertexList& vertices) {
 }
 
 void UIOverlayLetterBox::Edges::Describe(Record<Edges>& record) {
-    record.Field<&Edges::Left>();
-    record.Field<&Edges::Right>();
-    record.Field<&Edges::Top>();
-    record.Field<&Edges::Bottom>();
+    using Self = Edges;
+    record.Fields<&Self::Left, &Self::Right, &Self::Top, &Self::Bottom>();
 }
 
 void UIOverlayLetterBox::Describe(ComponentRecord<UIOverlayLetterBox>& record) {
     record.Extends<Graphic>();
-    record.Field<&UIOverlayLetterBox::Size>();
+    record.Fields<&UIOverlayLetterBox::Size>();
 }
 
 }

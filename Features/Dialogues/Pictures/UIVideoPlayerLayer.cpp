@@ -68,9 +68,8 @@ void UIVideoPlayerLayer::Show(bool isShown) {
 }
 
 void UIVideoPlayerLayer::Describe(ComponentRecord<UIVideoPlayerLayer>& record) {
-    record.Field<&UIVideoPlayerLayer::_rawImage>();
-    record.Field<&UIVideoPlayerLayer::_videoPlayer>();
-    record.Field<&UIVideoPlayerLayer::_letterBox>();
+    using Self = UIVideoPlayerLayer;
+    record.Fields<&Self::_rawImage, &Self::_videoPlayer, &Self::_letterBox>();
 }
 
 }

@@ -129,17 +129,11 @@ Task<> DialogueFlowExecutor::WaitForAllDetachedTaskComplete() {
 }
 
 void DialogueFlowExecutor::Describe(ComponentRecord<DialogueFlowExecutor>& record) {
-    record.Field<&DialogueFlowExecutor::_stageDirector>();
-    record.Field<&DialogueFlowExecutor::_talkBox>();
-    record.Field<&DialogueFlowExecutor::_subtitleRoot>();
-    record.Field<&DialogueFlowExecutor::_choiceSelectorRoot>();
-    record.Inject(&DialogueFlowExecutor::_characterRepo);
-    record.Inject(&DialogueFlowExecutor::_subtitleManager);
-    record.Inject(&DialogueFlowExecutor::_inkGetterService);
-    record.Inject(&DialogueFlowExecutor::_textRepo);
-    record.Inject(&DialogueFlowExecutor::_choiceManager);
-    record.Inject(&DialogueFlowExecutor::_eventRunner);
-    record.Construct(&DialogueFlowExecutor::Construct);
+    using Self = DialogueFlowExecutor;
+    record.Fields<&Self::_stageDirector, &Self::_talkBox, &Self::_subtitleRoot, &Self::_choiceSelectorRoot>();
+    record.Injects<&Self::_characterRepo, &Self::_subtitleManager, &Self::_inkGetterService, &Self::_textRepo,
+                   &Self::_choiceManager, &Self::_eventRunner>();
+    record.Construct(&Self::Construct);
 }
 
 }

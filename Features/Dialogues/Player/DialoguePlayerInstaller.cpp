@@ -23,8 +23,9 @@ void DialoguePlayerInstaller::InstallBindings(Container& container) {
 }
 
 void DialoguePlayerInstaller::Describe(ComponentRecord<DialoguePlayerInstaller>& record) {
-    record.Field<&DialoguePlayerInstaller::_stageDirector>();
-    record.Inject(&DialoguePlayerInstaller::_characterRegistry);
+    using Self = DialoguePlayerInstaller;
+    record.Fields<&Self::_stageDirector>();
+    record.Injects<&Self::_characterRegistry>();
 }
 
 }

@@ -63,15 +63,11 @@ void PictureFuncProvider::BlurOn(const CommandArguments&) { _cameraBlurTweenBeha
 void PictureFuncProvider::BlurOff(const CommandArguments&) { _cameraBlurTweenBehaviourBase->PlayBackward(); }
 
 void PictureFuncProvider::Describe(ComponentRecord<PictureFuncProvider>& record) {
-    record.Field<&PictureFuncProvider::_imageBoxRoot>();
-    record.Field<&PictureFuncProvider::_fullImageBoxRoot>();
-    record.Field<&PictureFuncProvider::_videoPlayerLayer>();
-    record.Field<&PictureFuncProvider::_dialogueCenterImage>();
-    record.Field<&PictureFuncProvider::_dialogueBackgroundImage>();
-    record.Field<&PictureFuncProvider::_cameraBlurTweenBehaviourBase>();
-    record.Inject(&PictureFuncProvider::_imageBoxManager);
-    record.Inject(&PictureFuncProvider::_fullImageManager);
-    record.Construct(&PictureFuncProvider::Construct);
+    using Self = PictureFuncProvider;
+    record.Fields<&Self::_imageBoxRoot, &Self::_fullImageBoxRoot, &Self::_videoPlayerLayer, &Self::_dialogueCenterImage,
+                  &Self::_dialogueBackgroundImage, &Self::_cameraBlurTweenBehaviourBase>();
+    record.Injects<&Self::_imageBoxManager, &Self::_fullImageManager>();
+    record.Construct(&Self::Construct);
 }
 
 }

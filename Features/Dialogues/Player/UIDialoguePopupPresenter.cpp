@@ -23,10 +23,10 @@ Task<DialogueResult> UIDialoguePopupPresenter::PlayAsync(std::shared_ptr<Story> 
 void UIDialoguePopupPresenter::HandleOnBackKey() { _alert->Pop(TextKey("$client.Common.TryAfterDialogueEndAlert")); }
 
 void UIDialoguePopupPresenter::Describe(ComponentRecord<UIDialoguePopupPresenter>& record) {
-    record.Field<&UIDialoguePopupPresenter::_onEnter>();
-    record.Field<&UIDialoguePopupPresenter::_dialogueFlow>();
-    record.Operation("HandleOnBackKey", &UIDialoguePopupPresenter::HandleOnBackKey);
-    record.Inject(&UIDialoguePopupPresenter::_alert);
+    using Self = UIDialoguePopupPresenter;
+    record.Fields<&Self::_onEnter, &Self::_dialogueFlow>();
+    record.Operations<&Self::HandleOnBackKey>();
+    record.Injects<&Self::_alert>();
 }
 
 }

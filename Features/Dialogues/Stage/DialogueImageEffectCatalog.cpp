@@ -37,8 +37,8 @@ const SceneObject& DialogueImageEffectCatalog::Get(const std::string& name) cons
 }
 
 void DialogueImageEffectCatalog::Describe(Record<DialogueImageEffectCatalog>& record) {
-    record.Field<&DialogueImageEffectCatalog::Fallback>();
-    record.Field<&DialogueImageEffectCatalog::Effects>();
+    using Self = DialogueImageEffectCatalog;
+    record.Fields<&Self::Fallback, &Self::Effects>();
 }
 
 }

@@ -63,13 +63,10 @@ void Stage::ApplyLighting(const DayNightModel& model) const {
 }
 
 void Stage::Describe(ComponentRecord<Stage>& record) {
-    record.Field<&Stage::CharLeft>();
-    record.Field<&Stage::CharCenter>();
-    record.Field<&Stage::CharRight>();
-    record.Field("CharRenderTextureRoot", &Stage::_charRenderTextureRoot);
-    record.Field<&Stage::LightLeft>();
-    record.Field<&Stage::LightCenter>();
-    record.Field<&Stage::LightRight>();
+    using Self = Stage;
+    record.Fields<&Self::CharLeft, &Self::CharCenter, &Self::CharRight>();
+    record.Field("CharRenderTextureRoot", &Self::_charRenderTextureRoot);
+    record.Fields<&Self::LightLeft, &Self::LightCenter, &Self::LightRight>();
 }
 
 }

@@ -25,17 +25,14 @@ void StageCustomLightApplier::OnLateUpdate() {
 }
 
 void StageCustomLightApplier::Group::Describe(Record<Group>& record) {
-    record.Field<&Group::Root>();
-    record.Field<&Group::Sun>();
-    record.Field<&Group::DayNightModelProvider>();
+    using Self = Group;
+    record.Fields<&Self::Root, &Self::Sun, &Self::DayNightModelProvider>();
 }
 
 void StageCustomLightApplier::Describe(ComponentRecord<StageCustomLightApplier>& record) {
-    record.Field<&StageCustomLightApplier::_left>();
-    record.Field<&StageCustomLightApplier::_right>();
-    record.Field<&StageCustomLightApplier::_center>();
-    record.Field<&StageCustomLightApplier::_globalDayNightTime>();
-    record.Field<&StageCustomLightApplier::_fixedDayNightTimeBehaviour>();
+    using Self = StageCustomLightApplier;
+    record.Fields<&Self::_left, &Self::_right, &Self::_center, &Self::_globalDayNightTime,
+                  &Self::_fixedDayNightTimeBehaviour>();
 }
 
 }

@@ -143,15 +143,10 @@ void StageDirector::OnLateUpdate() {
 }
 
 void StageDirector::Describe(ComponentRecord<StageDirector>& record) {
-    record.Field<&StageDirector::_stage>();
-    record.Field<&StageDirector::_modelProvider>();
-    record.Field<&StageDirector::_dialogueImageEffectCatalog>();
-    record.Field<&StageDirector::_highlightedPipoScale>();
-    record.Field<&StageDirector::_notHighlightedPipoScale>();
-    record.Field<&StageDirector::_highlightDuration>();
-    record.Inject(&StageDirector::_portraitFactory);
-    record.Inject(&StageDirector::_timeProvider);
-    record.Inject(&StageDirector::_diContainer);
+    using Self = StageDirector;
+    record.Fields<&Self::_stage, &Self::_modelProvider, &Self::_dialogueImageEffectCatalog,
+                  &Self::_highlightedPipoScale, &Self::_notHighlightedPipoScale, &Self::_highlightDuration>();
+    record.Injects<&Self::_portraitFactory, &Self::_timeProvider, &Self::_diContainer>();
 }
 
 }

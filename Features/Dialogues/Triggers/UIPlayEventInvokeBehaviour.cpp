@@ -13,8 +13,9 @@ void UIPlayEventInvokeBehaviour::Raise(PlayEventType eventType) {
 }
 
 void UIPlayEventInvokeBehaviour::Describe(ComponentRecord<UIPlayEventInvokeBehaviour>& record) {
-    record.Field<&UIPlayEventInvokeBehaviour::_eventArg>();
-    record.Inject(&UIPlayEventInvokeBehaviour::_globalEventBus);
+    using Self = UIPlayEventInvokeBehaviour;
+    record.Fields<&Self::_eventArg>();
+    record.Injects<&Self::_globalEventBus>();
 }
 
 }

@@ -75,7 +75,7 @@ Task<> UIMileageShopPopupPresenter::BuyAsync(BlockKey block, int countOfSet) {
 
 void UIMileageShopPopupPresenter::Describe(ComponentRecord<UIMileageShopPopupPresenter>& record) {
     using Self = UIMileageShopPopupPresenter;
-    record.Field<&Self::_gridView>();
+    record.Fields<&Self::_gridView>();
     record.Injects<&Self::_machines, &Self::_pools, &Self::_blocks, &Self::_seasonCurrencyService,
                    &Self::_purchasePopupOpener, &Self::_blockDetailPopupOpener, &Self::_popupExit, &Self::_alert,
                    &Self::_sounds, &Self::_container>();

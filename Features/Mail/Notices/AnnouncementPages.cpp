@@ -47,7 +47,8 @@ void UIAnnouncementPageCounter::SetTotal(int total) { _totalPages->SetStateWitho
 void UIAnnouncementPageCounter::SetPage(int page) { _activePage->SetStateWithoutTransition(page); }
 
 void UIAnnouncementPageCounter::Describe(ComponentRecord<UIAnnouncementPageCounter>& record) {
-    record.Fields<&UIAnnouncementPageCounter::_totalPages, &UIAnnouncementPageCounter::_activePage>();
+    using Self = UIAnnouncementPageCounter;
+    record.Fields<&Self::_totalPages, &Self::_activePage>();
 }
 
 }

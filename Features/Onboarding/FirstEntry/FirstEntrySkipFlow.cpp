@@ -20,9 +20,9 @@ void UIFirstEntrySkipPopupPresenter::Answer(FirstEntrySkipResult answer) {
 void UIFirstEntrySkipPopupPresenter::OnDestroy() { _answer ? _end.SetResult(*_answer) : _end.SetCancelled(); }
 
 void UIFirstEntrySkipPopupPresenter::Describe(ComponentRecord<UIFirstEntrySkipPopupPresenter>& record) {
-    record.Inject(&UIFirstEntrySkipPopupPresenter::_popupExit);
-    record.Operation("OnClickSkipButton", &UIFirstEntrySkipPopupPresenter::OnClickSkipButton);
-    record.Operation("OnClickContinueButton", &UIFirstEntrySkipPopupPresenter::OnClickContinueButton);
+    using Self = UIFirstEntrySkipPopupPresenter;
+    record.Injects<&Self::_popupExit>();
+    record.Operations<&Self::OnClickSkipButton, &Self::OnClickContinueButton>();
 }
 
 namespace {

@@ -29,15 +29,10 @@ void IntroCinematicBehaviour::HandleOnClickSkipButton() {
 }
 
 void IntroCinematicBehaviour::Describe(ComponentRecord<IntroCinematicBehaviour>& record) {
-    record.Field<&IntroCinematicBehaviour::_cutsceneReceiver>();
-    record.Field<&IntroCinematicBehaviour::_jumpOnSkipMarker>();
-    record.Field<&IntroCinematicBehaviour::_player>();
-    record.Field<&IntroCinematicBehaviour::_cosmo>();
-    record.Inject(&IntroCinematicBehaviour::_mypo);
-    record.Inject(&IntroCinematicBehaviour::_appearances);
-    record.Inject(&IntroCinematicBehaviour::_characters);
-    record.Inject(&IntroCinematicBehaviour::_presets);
-    record.Operation("HandleOnClickSkipButton", &IntroCinematicBehaviour::HandleOnClickSkipButton);
+    using Self = IntroCinematicBehaviour;
+    record.Fields<&Self::_cutsceneReceiver, &Self::_jumpOnSkipMarker, &Self::_player, &Self::_cosmo>();
+    record.Injects<&Self::_mypo, &Self::_appearances, &Self::_characters, &Self::_presets>();
+    record.Operations<&Self::HandleOnClickSkipButton>();
 }
 
 namespace {

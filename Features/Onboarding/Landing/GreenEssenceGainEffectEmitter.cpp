@@ -18,11 +18,8 @@ void GreenEssenceGainEffectEmitter::OnEnable() {
 
 void GreenEssenceGainEffectEmitter::Describe(ComponentRecord<GreenEssenceGainEffectEmitter>& record) {
     using Self = GreenEssenceGainEffectEmitter;
-    record.Inject(&Self::_walletRecord);
-    record.Inject(&Self::_uiLayerManager);
-    record.Inject(&Self::_topCurrencyListOpener);
-    record.Inject(&Self::_gainFlow);
-    record.Inject(&Self::_cameraTranslator);
+    record.Injects<&Self::_walletRecord, &Self::_uiLayerManager, &Self::_topCurrencyListOpener, &Self::_gainFlow,
+                   &Self::_cameraTranslator>();
 }
 
 namespace {

@@ -15,9 +15,9 @@ Task<> LandingLongTake::WaitForPauseAsync() const {
 }
 
 void LandingLongTake_Complete::Describe(ComponentRecord<LandingLongTake_Complete>& record) {
+    using Self = LandingLongTake_Complete;
     record.Extends<LandingLongTake>();
-    record.Field<&LandingLongTake_Complete::CutsceneReceiver>();
-    record.Field<&LandingLongTake_Complete::AfterDialogueLabel>();
+    record.Fields<&Self::CutsceneReceiver, &Self::AfterDialogueLabel>();
 }
 
 }

@@ -82,9 +82,8 @@ void FirstEntryCompanion::Play(const std::string& animation) const {
 }
 
 void FirstEntryCompanion::Describe(ComponentRecord<FirstEntryCompanion>& record) {
-    record.Inject(&FirstEntryCompanion::_settings);
-    record.Inject(&FirstEntryCompanion::_waypoints);
-    record.Inject(&FirstEntryCompanion::_player);
+    using Self = FirstEntryCompanion;
+    record.Injects<&Self::_settings, &Self::_waypoints, &Self::_player>();
 }
 
 }

@@ -146,19 +146,10 @@ void FirstEntryModeController::StartTrackingGuide(const std::string& name) const
 
 void FirstEntryModeController::Describe(ComponentRecord<FirstEntryModeController>& record) {
     using Self = FirstEntryModeController;
-    record.Field<&Self::_pipoControlPanel>();
-    record.Field<&Self::_uiCameraDragGuidePresenter>();
-    record.Field<&Self::_joyStickGuidePresenter>();
-    record.Field<&Self::_interactionButtonTouchGuide>();
-    record.Field<&Self::_trackingIcon>();
-    record.Field<&Self::_wayText>();
-    record.Inject(&Self::_container);
-    record.Inject(&Self::_settings);
-    record.Inject(&Self::_texts);
-    record.Inject(&Self::_player);
-    record.Inject(&Self::_cameraSystem);
-    record.Inject(&Self::_trackingGuideModel);
-    record.Inject(&Self::_characterControllerLock);
+    record.Fields<&Self::_pipoControlPanel, &Self::_uiCameraDragGuidePresenter, &Self::_joyStickGuidePresenter,
+                  &Self::_interactionButtonTouchGuide, &Self::_trackingIcon, &Self::_wayText>();
+    record.Injects<&Self::_container, &Self::_settings, &Self::_texts, &Self::_player, &Self::_cameraSystem,
+                   &Self::_trackingGuideModel, &Self::_characterControllerLock>();
     record.Construct(&Self::Construct);
 }
 

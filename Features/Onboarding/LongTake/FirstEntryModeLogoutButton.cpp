@@ -36,11 +36,8 @@ Task<> FirstEntryModeLogoutButton::LogoutAsync() {
 
 void FirstEntryModeLogoutButton::Describe(ComponentRecord<FirstEntryModeLogoutButton>& record) {
     using Self = FirstEntryModeLogoutButton;
-    record.Inject(&Self::_records);
-    record.Inject(&Self::_commonPopupOpener);
-    record.Inject(&Self::_loginManagerBridge);
-    record.Inject(&Self::_sceneLoader);
-    record.Operation("HandleOnClickLogoutButton", &Self::HandleOnClickLogoutButton);
+    record.Injects<&Self::_records, &Self::_commonPopupOpener, &Self::_loginManagerBridge, &Self::_sceneLoader>();
+    record.Operations<&Self::HandleOnClickLogoutButton>();
 }
 
 namespace {

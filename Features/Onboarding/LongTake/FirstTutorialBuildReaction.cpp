@@ -28,12 +28,9 @@ void FirstTutorialBuildReactionSpawner::OnStart() {
 
 void FirstTutorialBuildReactionSpawner::Describe(ComponentRecord<FirstTutorialBuildReactionSpawner>& record) {
     using Self = FirstTutorialBuildReactionSpawner;
-    record.Field<&Self::_buildReactionTemplate>();
-    record.Inject(&Self::_audience);
-    record.Inject(&Self::_structureRootProvider);
-    record.Inject(&Self::_segment);
-    record.Inject(&Self::_coords);
-    record.Inject(&Self::_container);
+    record.Fields<&Self::_buildReactionTemplate>();
+    record
+        .Injects<&Self::_audience, &Self::_structureRootProvider, &Self::_segment, &Self::_coords, &Self::_container>();
 }
 
 void FirstTutorialBuildReaction::OnStart() {
@@ -52,13 +49,8 @@ void FirstTutorialBuildReaction::HandleOnStepProceed() {
 
 void FirstTutorialBuildReaction::Describe(ComponentRecord<FirstTutorialBuildReaction>& record) {
     using Self = FirstTutorialBuildReaction;
-    record.Field<&Self::_stepClearMarker>();
-    record.Field<&Self::_completeMarker>();
-    record.Field<&Self::_cosmo>();
-    record.Inject(&Self::_tutorialProgress);
-    record.Inject(&Self::_buildingBlueprint);
-    record.Inject(&Self::_appearances);
-    record.Inject(&Self::_fashions);
+    record.Fields<&Self::_stepClearMarker, &Self::_completeMarker, &Self::_cosmo>();
+    record.Injects<&Self::_tutorialProgress, &Self::_buildingBlueprint, &Self::_appearances, &Self::_fashions>();
 }
 
 namespace {

@@ -39,10 +39,10 @@ bool UICameraDragGuidePresenter::IsDone() const {
 }
 
 void UICameraDragGuidePresenter::Describe(ComponentRecord<UICameraDragGuidePresenter>& record) {
+    using Self = UICameraDragGuidePresenter;
     record.Extends<MovementGuide>();
-    record.Field<&UICameraDragGuidePresenter::_rootSpinThreshold>();
-    record.Field<&UICameraDragGuidePresenter::_elbowTiltThreshold>();
-    record.Inject(&UICameraDragGuidePresenter::_cameraArm);
+    record.Fields<&Self::_rootSpinThreshold, &Self::_elbowTiltThreshold>();
+    record.Injects<&Self::_cameraArm>();
 }
 
 void UIJoyStickGuidePresenter::Begin() { _initialPosition = _playerCharacter->GetTransform()->Position(); }
@@ -53,9 +53,10 @@ bool UIJoyStickGuidePresenter::IsDone() const {
 }
 
 void UIJoyStickGuidePresenter::Describe(ComponentRecord<UIJoyStickGuidePresenter>& record) {
+    using Self = UIJoyStickGuidePresenter;
     record.Extends<MovementGuide>();
-    record.Field<&UIJoyStickGuidePresenter::_playerCharacterMovingThreshold>();
-    record.Inject(&UIJoyStickGuidePresenter::_playerCharacter);
+    record.Fields<&Self::_playerCharacterMovingThreshold>();
+    record.Injects<&Self::_playerCharacter>();
 }
 
 }

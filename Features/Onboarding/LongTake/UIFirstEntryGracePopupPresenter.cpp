@@ -24,11 +24,8 @@ Task<> UIFirstEntryGracePopupPresenter::CloseAtEndAsync() {
 
 void UIFirstEntryGracePopupPresenter::Describe(ComponentRecord<UIFirstEntryGracePopupPresenter>& record) {
     using Self = UIFirstEntryGracePopupPresenter;
-    record.Field<&Self::_pipo>();
-    record.Field<&Self::_timelineDirector>();
-    record.Inject(&Self::_pipoPresetTable);
-    record.Inject(&Self::_villageInteractionObjectTable);
-    record.Inject(&Self::_popupExit);
+    record.Fields<&Self::_pipo, &Self::_timelineDirector>();
+    record.Injects<&Self::_pipoPresetTable, &Self::_villageInteractionObjectTable, &Self::_popupExit>();
 }
 
 namespace {

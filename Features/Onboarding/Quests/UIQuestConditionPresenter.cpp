@@ -22,11 +22,10 @@ void UIQuestConditionPresenter::LoadContents(const PlayCondition& condition, con
 }
 
 void UIQuestConditionPresenter::Describe(ComponentRecord<UIQuestConditionPresenter>& record) {
-    record.Field<&UIQuestConditionPresenter::_pipelineDefComponent>();
-    record.Field<&UIQuestConditionPresenter::_currentText>();
-    record.Field<&UIQuestConditionPresenter::_moveButton>();
-    record.Operation("HandleOnClickMove", &UIQuestConditionPresenter::HandleOnClickMove);
-    record.Inject(&UIQuestConditionPresenter::_pipelineSystemFactory);
+    using Self = UIQuestConditionPresenter;
+    record.Fields<&Self::_pipelineDefComponent, &Self::_currentText, &Self::_moveButton>();
+    record.Operations<&Self::HandleOnClickMove>();
+    record.Injects<&Self::_pipelineSystemFactory>();
 }
 
 }

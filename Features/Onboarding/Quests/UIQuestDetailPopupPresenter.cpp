@@ -81,24 +81,11 @@ void UIQuestDetailPopupPresenter::OnDestroy() {
 
 void UIQuestDetailPopupPresenter::Describe(ComponentRecord<UIQuestDetailPopupPresenter>& record) {
     using Self = UIQuestDetailPopupPresenter;
-    record.Field<&Self::_fsmController>();
-    record.Field<&Self::_title>();
-    record.Field<&Self::_description>();
-    record.Field<&Self::_npcStageRoot>();
-    record.Field<&Self::_conditionScrollView>();
-    record.Field<&Self::_rewardList>();
-    record.Field<&Self::_npcTalkBalloon>();
-    record.Field<&Self::_npcNameText>();
-    record.Operation("HandleOnClickComplete", &Self::HandleOnClickComplete);
-    record.Inject(&Self::_container);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_rewards);
-    record.Inject(&Self::_characters);
-    record.Inject(&Self::_portraits);
-    record.Inject(&Self::_globalEventBus);
-    record.Inject(&Self::_completeFlow);
-    record.Inject(&Self::_forceUIMoveService);
-    record.Inject(&Self::_featureLock);
+    record.Fields<&Self::_fsmController, &Self::_title, &Self::_description, &Self::_npcStageRoot,
+                  &Self::_conditionScrollView, &Self::_rewardList, &Self::_npcTalkBalloon, &Self::_npcNameText>();
+    record.Operations<&Self::HandleOnClickComplete>();
+    record.Injects<&Self::_container, &Self::_textRepo, &Self::_rewards, &Self::_characters, &Self::_portraits,
+                   &Self::_globalEventBus, &Self::_completeFlow, &Self::_forceUIMoveService, &Self::_featureLock>();
 }
 
 }

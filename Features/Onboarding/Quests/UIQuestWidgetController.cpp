@@ -72,13 +72,9 @@ void UIQuestWidgetController::HandleOnClickCell() {
 
 void UIQuestWidgetController::Describe(ComponentRecord<UIQuestWidgetController>& record) {
     using Self = UIQuestWidgetController;
-    record.Field<&Self::_presenter>();
-    record.Field<&Self::_layoutElement>();
-    record.Inject(&Self::_questSystem);
-    record.Inject(&Self::_events);
-    record.Inject(&Self::_activationFlow);
-    record.Inject(&Self::_detailPopup);
-    record.Inject(&Self::_preferences);
+    record.Fields<&Self::_presenter, &Self::_layoutElement>();
+    record.Injects<&Self::_questSystem, &Self::_events, &Self::_activationFlow, &Self::_detailPopup,
+                   &Self::_preferences>();
 }
 
 }

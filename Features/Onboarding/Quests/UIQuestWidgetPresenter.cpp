@@ -27,11 +27,8 @@ void UIQuestWidgetPresenter::SetProgress(float rate) {
 
 void UIQuestWidgetPresenter::Describe(ComponentRecord<UIQuestWidgetPresenter>& record) {
     using Self = UIQuestWidgetPresenter;
-    record.Field<&Self::_progressFill>();
-    record.Field<&Self::_percentageText>();
-    record.Field<&Self::_showOnCompleteGroup>();
-    record.Field<&Self::_showOnNewGroup>();
-    record.Operation("HandleOnClick", &Self::HandleOnClick);
+    record.Fields<&Self::_progressFill, &Self::_percentageText, &Self::_showOnCompleteGroup, &Self::_showOnNewGroup>();
+    record.Operations<&Self::HandleOnClick>();
 }
 
 }

@@ -77,10 +77,8 @@ void BuildRoadTutorialRenderer::ApplyLighting(const CustomLighting& lighting) {
 
 void BuildRoadTutorialRenderer::Describe(ComponentRecord<BuildRoadTutorialRenderer>& record) {
     using Self = BuildRoadTutorialRenderer;
-    record.Field<&Self::_roadLength>();
-    record.Field<&Self::_roadTileSet>();
-    record.Field<&Self::_dayNightModelProvider>();
-    record.Inject(&Self::_roadCatalogRepo);
+    record.Fields<&Self::_roadLength, &Self::_roadTileSet, &Self::_dayNightModelProvider>();
+    record.Injects<&Self::_roadCatalogRepo>();
 }
 
 namespace {

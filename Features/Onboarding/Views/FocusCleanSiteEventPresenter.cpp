@@ -33,15 +33,8 @@ XZ FocusCleanSiteEventPresenter::PlaceOf(const Model::CleanRobotRecord& robot) c
 
 void FocusCleanSiteEventPresenter::Describe(ComponentRecord<FocusCleanSiteEventPresenter>& record) {
     using Self = FocusCleanSiteEventPresenter;
-    record.Inject(&Self::_robots);
-    record.Inject(&Self::_works);
-    record.Inject(&Self::_village);
-    record.Inject(&Self::_coords);
-    record.Inject(&Self::_camera);
-    record.Inject(&Self::_cameraConfigs);
-    record.Inject(&Self::_clock);
-    record.Inject(&Self::_inputIgnoreFlag);
-    record.Inject(&Self::_popupExit);
+    record.Injects<&Self::_robots, &Self::_works, &Self::_village, &Self::_coords, &Self::_camera,
+                   &Self::_cameraConfigs, &Self::_clock, &Self::_inputIgnoreFlag, &Self::_popupExit>();
 }
 
 namespace {

@@ -38,9 +38,8 @@ VillagerTalkDecorator& FocusCosmoEventPresenter::Villagers() const {
 }
 
 void FocusCosmoEventPresenter::Describe(ComponentRecord<FocusCosmoEventPresenter>& record) {
-    record.Inject(&FocusCosmoEventPresenter::_villagePins);
-    record.Inject(&FocusCosmoEventPresenter::_camera);
-    record.Inject(&FocusCosmoEventPresenter::_cameraConfigs);
+    using Self = FocusCosmoEventPresenter;
+    record.Injects<&Self::_villagePins, &Self::_camera, &Self::_cameraConfigs>();
 }
 
 namespace {

@@ -91,23 +91,12 @@ void InputNicknameEventPresenter::HandleOnClickLogo() {
 
 void InputNicknameEventPresenter::Describe(ComponentRecord<InputNicknameEventPresenter>& record) {
     using Self = InputNicknameEventPresenter;
-    record.Field<&Self::_blackBackGround>();
-    record.Field<&Self::_titleLogoRoot>();
-    record.Field<&Self::_cameraDistance>();
-    record.Field<&Self::_enterCameraBlendSec>();
-    record.Field<&Self::_exitCameraBlendSec>();
-    record.Inject(&Self::_container);
-    record.Inject(&Self::_interruptionLock);
-    record.Inject(&Self::_inputIgnoreFlag);
-    record.Inject(&Self::_backKeyIgnoreFlag);
-    record.Inject(&Self::_popupStack);
-    record.Inject(&Self::_globalUI);
-    record.Inject(&Self::_commonPopupOpener);
-    record.Inject(&Self::_names);
-    record.Inject(&Self::_camera);
-    record.Inject(&Self::_coords);
-    record.Inject(&Self::_segments);
-    record.Operation("HandleOnClickLogo", &Self::HandleOnClickLogo);
+    record.Fields<&Self::_blackBackGround, &Self::_titleLogoRoot, &Self::_cameraDistance, &Self::_enterCameraBlendSec,
+                  &Self::_exitCameraBlendSec>();
+    record.Injects<&Self::_container, &Self::_interruptionLock, &Self::_inputIgnoreFlag, &Self::_backKeyIgnoreFlag,
+                   &Self::_popupStack, &Self::_globalUI, &Self::_commonPopupOpener, &Self::_names, &Self::_camera,
+                   &Self::_coords, &Self::_segments>();
+    record.Operations<&Self::HandleOnClickLogo>();
 }
 
 namespace {

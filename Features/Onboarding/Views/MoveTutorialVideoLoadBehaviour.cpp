@@ -29,10 +29,8 @@ Task<> MoveTutorialVideoLoadBehaviour::PlayAsync() {
 
 void MoveTutorialVideoLoadBehaviour::Describe(ComponentRecord<MoveTutorialVideoLoadBehaviour>& record) {
     using Self = MoveTutorialVideoLoadBehaviour;
-    record.Field<&Self::_videoClipResourcesPath>();
-    record.Field<&Self::_videoPlayer>();
-    record.Field<&Self::_displayImage>();
-    record.Inject(&Self::_loadingFlag);
+    record.Fields<&Self::_videoClipResourcesPath, &Self::_videoPlayer, &Self::_displayImage>();
+    record.Injects<&Self::_loadingFlag>();
 }
 
 namespace {

@@ -51,19 +51,11 @@ Task<> NewbieBaseEventPresenter::InitializeHomeAsync() {
 
 void NewbieBaseEventPresenter::Describe(ComponentRecord<NewbieBaseEventPresenter>& record) {
     using Self = NewbieBaseEventPresenter;
-    record.Field<&Self::_viewportOffset>();
-    record.Field<&Self::_cameraDistance>();
-    record.Field<&Self::_segmentFocusDelay>();
-    record.Field<&Self::_constructionStartDelay>();
-    record.Field<&Self::_constructionCompleteDelay>();
-    record.Field<&Self::_constructionActivateDelay>();
-    record.Inject(&Self::_segments);
-    record.Inject(&Self::_coords);
-    record.Inject(&Self::_cameras);
-    record.Inject(&Self::_boxes);
-    record.Inject(&Self::_homeApi);
-    record.Inject(&Self::_transactor);
-    record.Inject(&Self::_popupExit);
+    record
+        .Fields<&Self::_viewportOffset, &Self::_cameraDistance, &Self::_segmentFocusDelay,
+                &Self::_constructionStartDelay, &Self::_constructionCompleteDelay, &Self::_constructionActivateDelay>();
+    record.Injects<&Self::_segments, &Self::_coords, &Self::_cameras, &Self::_boxes, &Self::_homeApi,
+                   &Self::_transactor, &Self::_popupExit>();
 }
 
 namespace {

@@ -22,7 +22,7 @@ void RegisterControllingCharacterBehaviour::OnAwake() {
 }
 
 void RegisterControllingCharacterBehaviour::Describe(ComponentRecord<RegisterControllingCharacterBehaviour>& record) {
-    record.Inject(&RegisterControllingCharacterBehaviour::_pipoControlModeEventBus);
+    record.Injects<&RegisterControllingCharacterBehaviour::_pipoControlModeEventBus>();
 }
 
 void MypoUpdateEventReceiver::OnStart() {
@@ -34,10 +34,9 @@ void MypoUpdateEventReceiver::OnStart() {
 }
 
 void MypoUpdateEventReceiver::Describe(ComponentRecord<MypoUpdateEventReceiver>& record) {
-    record.Field<&MypoUpdateEventReceiver::_skeleton>();
-    record.Inject(&MypoUpdateEventReceiver::_mypo);
-    record.Inject(&MypoUpdateEventReceiver::_appearances);
-    record.Inject(&MypoUpdateEventReceiver::_transactionNotifier);
+    using Self = MypoUpdateEventReceiver;
+    record.Fields<&Self::_skeleton>();
+    record.Injects<&Self::_mypo, &Self::_appearances, &Self::_transactionNotifier>();
 }
 
 }

@@ -61,12 +61,9 @@ Vector3 PipoCharacterBoundaryChecker::ClampMotion(Vector3 motion) const {
 }
 
 void PipoCharacterBoundaryChecker::Describe(ComponentRecord<PipoCharacterBoundaryChecker>& record) {
-    record.Field<&PipoCharacterBoundaryChecker::_layerMask>();
-    record.Field<&PipoCharacterBoundaryChecker::_collisionRadius>();
-    record.Field<&PipoCharacterBoundaryChecker::_margin>();
-    record.Inject(&PipoCharacterBoundaryChecker::_inputs);
-    record.Inject(&PipoCharacterBoundaryChecker::_coordTranslator);
-    record.Inject(&PipoCharacterBoundaryChecker::_pipoCharacterProvider);
+    using Self = PipoCharacterBoundaryChecker;
+    record.Fields<&Self::_layerMask, &Self::_collisionRadius, &Self::_margin>();
+    record.Injects<&Self::_inputs, &Self::_coordTranslator, &Self::_pipoCharacterProvider>();
 }
 
 }

@@ -32,17 +32,10 @@ void PipoCharacterControlSettings::Apply(CharacterMotor& motor) const {
 }
 
 void PipoCharacterControlSettings::Describe(Record<PipoCharacterControlSettings>& record) {
-    record.Field<&PipoCharacterControlSettings::SlopeLimit>();
-    record.Field<&PipoCharacterControlSettings::StepHeight>();
-    record.Field<&PipoCharacterControlSettings::MaxSpeed>();
-    record.Field<&PipoCharacterControlSettings::Acceleration>();
-    record.Field<&PipoCharacterControlSettings::MaxRotateSpeed>();
-    record.Field<&PipoCharacterControlSettings::JumpHeight>();
-    record.Field<&PipoCharacterControlSettings::Gravity>();
-    record.Field<&PipoCharacterControlSettings::MaxFallSpeed>();
-    record.Field<&PipoCharacterControlSettings::MidAirJump>();
-    record.Field<&PipoCharacterControlSettings::Drag>();
-    record.Field<&PipoCharacterControlSettings::Friction>();
+    using Self = PipoCharacterControlSettings;
+    record.Fields<&Self::SlopeLimit, &Self::StepHeight, &Self::MaxSpeed, &Self::Acceleration, &Self::MaxRotateSpeed,
+                  &Self::JumpHeight, &Self::Gravity, &Self::MaxFallSpeed, &Self::MidAirJump, &Self::Drag,
+                  &Self::Friction>();
 }
 
 }

@@ -166,26 +166,15 @@ void PipoCharacterController::SpawnScreenVfx(const SceneObject& original) {
 void PipoCharacterController::DespawnScreenVfx() { Destroy(_spawnedScreenVfx.Get()); }
 
 void PipoCharacterController::Describe(ComponentRecord<PipoCharacterController>& record) {
-    record.Field<&PipoCharacterController::FollowTargetTransform>();
-    record.Field<&PipoCharacterController::_settingsWalk>();
-    record.Field<&PipoCharacterController::_settingsRun>();
-    record.Field<&PipoCharacterController::_sfxBehaviour>();
-    record.Field<&PipoCharacterController::_soundListener>();
-    record.Field<&PipoCharacterController::_hoverIdleSoundReference>();
-    record.Field<&PipoCharacterController::_hoverDefaultSoundReference>();
-    record.Field<&PipoCharacterController::_hoverFastSoundReference>();
-    record.Field<&PipoCharacterController::_moveFastSoundReference>();
-    record.Operation("HandleMeleeAttackEvent", &PipoCharacterController::HandleMeleeAttackEvent);
-    record.Inject(&PipoCharacterController::_cameraArm);
-    record.Inject(&PipoCharacterController::_input);
-    record.Inject(&PipoCharacterController::_positionOnWaterTileCheckService);
-    record.Inject(&PipoCharacterController::_perkPipoSettings);
-    record.Inject(&PipoCharacterController::_pipoControlModeEventBus);
-    record.Inject(&PipoCharacterController::_soundPlayer);
-    record.Inject(&PipoCharacterController::_screenEffectVfxSpawner);
-    record.Inject(&PipoCharacterController::_multiPlayConstSettings);
-    record.Inject(&PipoCharacterController::_colliderCreationState);
-    record.Construct(&PipoCharacterController::Construct);
+    using Self = PipoCharacterController;
+    record.Fields<&Self::FollowTargetTransform, &Self::_settingsWalk, &Self::_settingsRun, &Self::_sfxBehaviour,
+                  &Self::_soundListener, &Self::_hoverIdleSoundReference, &Self::_hoverDefaultSoundReference,
+                  &Self::_hoverFastSoundReference, &Self::_moveFastSoundReference>();
+    record.Operations<&Self::HandleMeleeAttackEvent>();
+    record.Injects<&Self::_cameraArm, &Self::_input, &Self::_positionOnWaterTileCheckService, &Self::_perkPipoSettings,
+                   &Self::_pipoControlModeEventBus, &Self::_soundPlayer, &Self::_screenEffectVfxSpawner,
+                   &Self::_multiPlayConstSettings, &Self::_colliderCreationState>();
+    record.Construct(&Self::Construct);
 }
 
 }

@@ -58,10 +58,9 @@ void CharacterControllerKeyboardInputBehaviour::OnDisable() {
 
 void CharacterControllerKeyboardInputBehaviour::Describe(
     ComponentRecord<CharacterControllerKeyboardInputBehaviour>& record) {
-    record.Inject(&CharacterControllerKeyboardInputBehaviour::_input);
-    record.Inject(&CharacterControllerKeyboardInputBehaviour::_characterControllerLock);
-    record.Inject(&CharacterControllerKeyboardInputBehaviour::_interactor);
-    record.Inject(&CharacterControllerKeyboardInputBehaviour::_pipoControlModeEventBus);
+    using Self = CharacterControllerKeyboardInputBehaviour;
+    record
+        .Injects<&Self::_input, &Self::_characterControllerLock, &Self::_interactor, &Self::_pipoControlModeEventBus>();
 }
 
 }

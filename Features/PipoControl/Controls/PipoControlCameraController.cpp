@@ -190,14 +190,9 @@ void PipoControlCameraController::SetActiveRenderTarget(bool isActive) const {
 }
 
 void PipoControlCameraController::Describe(ComponentRecord<PipoControlCameraController>& record) {
-    record.Field<&PipoControlCameraController::_settings>();
-    record.Field<&PipoControlCameraController::_cameraTarget>();
-    record.Field<&PipoControlCameraController::_renderTarget>();
-    record.Field<&PipoControlCameraController::_autoCreateCamera>();
-    record.Inject(&PipoControlCameraController::_cameraSystem);
-    record.Inject(&PipoControlCameraController::_cameras);
-    record.Inject(&PipoControlCameraController::_distanceRange);
-    record.Inject(&PipoControlCameraController::_preferences);
+    using Self = PipoControlCameraController;
+    record.Fields<&Self::_settings, &Self::_cameraTarget, &Self::_renderTarget, &Self::_autoCreateCamera>();
+    record.Injects<&Self::_cameraSystem, &Self::_cameras, &Self::_distanceRange, &Self::_preferences>();
 }
 
 }

@@ -9,19 +9,11 @@ const RegisterSettings<PipoControlCameraSettings> registeredPipoControlCameraSet
 }
 
 void PipoControlCameraSettings::Describe(Record<PipoControlCameraSettings>& record) {
-    record.Field<&PipoControlCameraSettings::DefaultDistance>();
-    record.Field<&PipoControlCameraSettings::DefaultTilt>();
-    record.Field<&PipoControlCameraSettings::FOV>();
-    record.Field<&PipoControlCameraSettings::MinDistance>();
-    record.Field<&PipoControlCameraSettings::MaxDistance>();
-    record.Field<&PipoControlCameraSettings::SpinMultiplier>();
-    record.Field<&PipoControlCameraSettings::TiltMultiplier>();
-    record.Field<&PipoControlCameraSettings::MinTilt>();
-    record.Field<&PipoControlCameraSettings::MaxTilt>();
-    record.Field<&PipoControlCameraSettings::CameraCollisionRadius>();
-    record.Field<&PipoControlCameraSettings::CameraCollisionMinDistance>();
-    record.Field<&PipoControlCameraSettings::TopReferenceDistance>();
-    record.Field<&PipoControlCameraSettings::SideReferenceDistance>();
+    using Self = PipoControlCameraSettings;
+    record.Fields<&Self::DefaultDistance, &Self::DefaultTilt, &Self::FOV, &Self::MinDistance, &Self::MaxDistance,
+                  &Self::SpinMultiplier, &Self::TiltMultiplier, &Self::MinTilt, &Self::MaxTilt,
+                  &Self::CameraCollisionRadius, &Self::CameraCollisionMinDistance, &Self::TopReferenceDistance,
+                  &Self::SideReferenceDistance>();
 }
 
 }

@@ -31,10 +31,9 @@ void UIControlButtonSwapBehaviour::SetReversed(bool isReversed) {
 }
 
 void UIControlButtonSwapBehaviour::Describe(ComponentRecord<UIControlButtonSwapBehaviour>& record) {
-    record.Field<&UIControlButtonSwapBehaviour::_jumpButtonRT>();
-    record.Field<&UIControlButtonSwapBehaviour::_runButtonRT>();
-    record.Inject(&UIControlButtonSwapBehaviour::_preferences);
-    record.Inject(&UIControlButtonSwapBehaviour::_gameEventBus);
+    using Self = UIControlButtonSwapBehaviour;
+    record.Fields<&Self::_jumpButtonRT, &Self::_runButtonRT>();
+    record.Injects<&Self::_preferences, &Self::_gameEventBus>();
 }
 
 }

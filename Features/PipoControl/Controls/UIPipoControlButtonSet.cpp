@@ -35,13 +35,10 @@ void UIPipoControlButtonSet::HandleOnBeginStun(PipoCharacterController&) { _cont
 void UIPipoControlButtonSet::HandleOnEndStun(PipoCharacterController&) { _controlRootGO->SetActive(true); }
 
 void UIPipoControlButtonSet::Describe(ComponentRecord<UIPipoControlButtonSet>& record) {
-    record.Field<&UIPipoControlButtonSet::_actionButtonIconFSMController>();
-    record.Field<&UIPipoControlButtonSet::_actionButtonGO>();
-    record.Field<&UIPipoControlButtonSet::_runButtonGO>();
-    record.Field<&UIPipoControlButtonSet::_controlRootGO>();
-    record.Field<&UIPipoControlButtonSet::_actionButton>();
-    record.Inject(&UIPipoControlButtonSet::_multiPlayConstSettings);
-    record.Inject(&UIPipoControlButtonSet::_pipoControlModeEventBus);
+    using Self = UIPipoControlButtonSet;
+    record.Fields<&Self::_actionButtonIconFSMController, &Self::_actionButtonGO, &Self::_runButtonGO,
+                  &Self::_controlRootGO, &Self::_actionButton>();
+    record.Injects<&Self::_multiPlayConstSettings, &Self::_pipoControlModeEventBus>();
 }
 
 }

@@ -29,12 +29,9 @@ void UIPipoControlRunningGauge::SetValue(float value) {
 }
 
 void UIPipoControlRunningGauge::Describe(ComponentRecord<UIPipoControlRunningGauge>& record) {
-    record.Field<&UIPipoControlRunningGauge::_gaugeSlider>();
-    record.Field<&UIPipoControlRunningGauge::_gaugeFillImage>();
-    record.Field<&UIPipoControlRunningGauge::_normalColor>();
-    record.Field<&UIPipoControlRunningGauge::_enoughColor>();
-    record.Inject(&UIPipoControlRunningGauge::_perkPipoSettings);
-    record.Inject(&UIPipoControlRunningGauge::_pipoControlModeEventBus);
+    using Self = UIPipoControlRunningGauge;
+    record.Fields<&Self::_gaugeSlider, &Self::_gaugeFillImage, &Self::_normalColor, &Self::_enoughColor>();
+    record.Injects<&Self::_perkPipoSettings, &Self::_pipoControlModeEventBus>();
 }
 
 }

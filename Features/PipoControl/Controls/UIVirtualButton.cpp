@@ -82,12 +82,9 @@ void UIVirtualButton::SetState(int state) const {
 }
 
 void UIVirtualButton::Describe(ComponentRecord<UIVirtualButton>& record) {
-    record.Field<&UIVirtualButton::_inputType>();
-    record.Field<&UIVirtualButton::_fsmController>();
-    record.Field<&UIVirtualButton::_hasCooldown>();
-    record.Field<&UIVirtualButton::_radialCoverImage>();
-    record.Inject(&UIVirtualButton::_input);
-    record.Inject(&UIVirtualButton::_characterControllerLock);
+    using Self = UIVirtualButton;
+    record.Fields<&Self::_inputType, &Self::_fsmController, &Self::_hasCooldown, &Self::_radialCoverImage>();
+    record.Injects<&Self::_input, &Self::_characterControllerLock>();
 }
 
 }

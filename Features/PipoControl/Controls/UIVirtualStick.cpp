@@ -68,14 +68,10 @@ void UIVirtualStick::SetState(int state) const {
 }
 
 void UIVirtualStick::Describe(ComponentRecord<UIVirtualStick>& record) {
-    record.Field<&UIVirtualStick::_stickGraphic>();
-    record.Field<&UIVirtualStick::_stickPointGraphic>();
-    record.Field<&UIVirtualStick::_hideIdleStick>();
-    record.Field<&UIVirtualStick::_deadZone>();
-    record.Field<&UIVirtualStick::_maxDistance>();
-    record.Field<&UIVirtualStick::_fsmController>();
-    record.Inject(&UIVirtualStick::_input);
-    record.Inject(&UIVirtualStick::_characterControllerLock);
+    using Self = UIVirtualStick;
+    record.Fields<&Self::_stickGraphic, &Self::_stickPointGraphic, &Self::_hideIdleStick, &Self::_deadZone,
+                  &Self::_maxDistance, &Self::_fsmController>();
+    record.Injects<&Self::_input, &Self::_characterControllerLock>();
 }
 
 }

@@ -94,22 +94,11 @@ void UITrackingGuidePresenter::OnLateUpdate() {
 }
 
 void UITrackingGuidePresenter::Describe(ComponentRecord<UITrackingGuidePresenter>& record) {
-    record.Field<&UITrackingGuidePresenter::_guide>();
-    record.Field<&UITrackingGuidePresenter::_guideArrow>();
-    record.Field<&UITrackingGuidePresenter::_visibleArea>();
-    record.Field<&UITrackingGuidePresenter::_iconImage>();
-    record.Field<&UITrackingGuidePresenter::_distanceText>();
-    record.Field<&UITrackingGuidePresenter::_guideTargetEffect>();
-    record.Field<&UITrackingGuidePresenter::_radiusRange>();
-    record.Field<&UITrackingGuidePresenter::_refRadius>();
-    record.Field<&UITrackingGuidePresenter::_refCameraDistance>();
-    record.Field<&UITrackingGuidePresenter::_heightDelta>();
-    record.Field<&UITrackingGuidePresenter::_minWorldDistance>();
-    record.Field<&UITrackingGuidePresenter::_orthographicGuide>();
-    record.Inject(&UITrackingGuidePresenter::_worldRoot);
-    record.Inject(&UITrackingGuidePresenter::_trackingGuideModel);
-    record.Inject(&UITrackingGuidePresenter::_cameraArm);
-    record.Inject(&UITrackingGuidePresenter::_cameraTranslator);
+    using Self = UITrackingGuidePresenter;
+    record.Fields<&Self::_guide, &Self::_guideArrow, &Self::_visibleArea, &Self::_iconImage, &Self::_distanceText,
+                  &Self::_guideTargetEffect, &Self::_radiusRange, &Self::_refRadius, &Self::_refCameraDistance,
+                  &Self::_heightDelta, &Self::_minWorldDistance, &Self::_orthographicGuide>();
+    record.Injects<&Self::_worldRoot, &Self::_trackingGuideModel, &Self::_cameraArm, &Self::_cameraTranslator>();
 }
 
 void UITrackingGuideDismissActionBehaviour::OnAwake() {
@@ -123,9 +112,9 @@ void UITrackingGuideDismissActionBehaviour::Execute() {
 }
 
 void UITrackingGuideDismissActionBehaviour::Describe(ComponentRecord<UITrackingGuideDismissActionBehaviour>& record) {
+    using Self = UITrackingGuideDismissActionBehaviour;
     record.Extends<ActionBehaviour>();
-    record.Inject(&UITrackingGuideDismissActionBehaviour::_trackingGuideModel);
-    record.Inject(&UITrackingGuideDismissActionBehaviour::_alert);
+    record.Injects<&Self::_trackingGuideModel, &Self::_alert>();
 }
 
 }

@@ -63,14 +63,10 @@ void CameraTopViewBehaviour::OnDestroy() {
 }
 
 void CameraTopViewBehaviour::Describe(ComponentRecord<CameraTopViewBehaviour>& record) {
-    record.Field<&CameraTopViewBehaviour::_cameraConfigKey>();
-    record.Inject(&CameraTopViewBehaviour::_ownership);
-    record.Inject(&CameraTopViewBehaviour::_handlers);
-    record.Inject(&CameraTopViewBehaviour::_configs);
-    record.Inject(&CameraTopViewBehaviour::_coordTranslator);
-    record.Inject(&CameraTopViewBehaviour::_layouts);
-    record.Inject(&CameraTopViewBehaviour::_inputs);
-    record.Inject(&CameraTopViewBehaviour::_village);
+    using Self = CameraTopViewBehaviour;
+    record.Fields<&Self::_cameraConfigKey>();
+    record.Injects<&Self::_ownership, &Self::_handlers, &Self::_configs, &Self::_coordTranslator, &Self::_layouts,
+                   &Self::_inputs, &Self::_village>();
 }
 
 }

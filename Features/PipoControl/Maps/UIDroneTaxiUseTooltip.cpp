@@ -24,10 +24,10 @@ Task<> UIDroneTaxiUseTooltip::WaitForUseAsync() {
 }
 
 void UIDroneTaxiUseTooltip::Describe(ComponentRecord<UIDroneTaxiUseTooltip>& record) {
+    using Self = UIDroneTaxiUseTooltip;
     record.Extends<UITooltipBase>();
-    record.Field<&UIDroneTaxiUseTooltip::_simpleFSMController>();
-    record.Field<&UIDroneTaxiUseTooltip::_crystalPrice>();
-    record.Operation("HandleOnClickUse", &UIDroneTaxiUseTooltip::HandleOnClickUse);
+    record.Fields<&Self::_simpleFSMController, &Self::_crystalPrice>();
+    record.Operations<&Self::HandleOnClickUse>();
 }
 
 }

@@ -55,7 +55,8 @@ SceneObject* UIMapMarkers::PinOf(const MapMarker& marker) const {
 }
 
 void UIMapMarkers::Describe(ComponentRecord<UIMapMarkers>& record) {
-    record.Injects<&UIMapMarkers::_markers, &UIMapMarkers::_container>();
+    using Self = UIMapMarkers;
+    record.Injects<&Self::_markers, &Self::_container>();
 }
 
 void UIRoundMapMarkers::Fill(SceneObject& pin, const MapMarker&) const {
@@ -73,9 +74,10 @@ bool UIRoundMapMarkers::Place(RectTransform& pin, Vector3 target) const {
 }
 
 void UIRoundMapMarkers::Describe(ComponentRecord<UIRoundMapMarkers>& record) {
+    using Self = UIRoundMapMarkers;
     record.Extends<UIMapMarkers>();
-    record.Fields<&UIRoundMapMarkers::_scale, &UIRoundMapMarkers::_radius>();
-    record.Injects<&UIRoundMapMarkers::_character>();
+    record.Fields<&Self::_scale, &Self::_radius>();
+    record.Injects<&Self::_character>();
 }
 
 void UIVillageMapMarkers::Fill(SceneObject& pin, const MapMarker& marker) const {
@@ -111,8 +113,9 @@ bool UIVillageMapMarkers::Place(RectTransform& pin, Vector3 target) const {
 }
 
 void UIVillageMapMarkers::Describe(ComponentRecord<UIVillageMapMarkers>& record) {
+    using Self = UIVillageMapMarkers;
     record.Extends<UIMapMarkers>();
-    record.Injects<&UIVillageMapMarkers::_cameras, &UIVillageMapMarkers::_map>();
+    record.Injects<&Self::_cameras, &Self::_map>();
 }
 
 }

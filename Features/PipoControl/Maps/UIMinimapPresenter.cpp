@@ -40,7 +40,7 @@ void UIRoundMapImage::Populate(VertexList& vertices) {
 
 void UIRoundMapImage::Describe(ComponentRecord<UIRoundMapImage>& record) {
     record.Extends<RawImage>();
-    record.Field<&UIRoundMapImage::_radius>();
+    record.Fields<&UIRoundMapImage::_radius>();
 }
 
 void UIMinimapPresenter::OnStart() {
@@ -85,21 +85,12 @@ void UIMinimapPresenter::OnDestroy() {
 }
 
 void UIMinimapPresenter::Describe(ComponentRecord<UIMinimapPresenter>& record) {
-    record.Field<&UIMinimapPresenter::_minimapImage>();
-    record.Field<&UIMinimapPresenter::_title>();
-    record.Field<&UIMinimapPresenter::_userNameText>();
-    record.Field<&UIMinimapPresenter::_minimapScale>();
-    record.Field<&UIMinimapPresenter::_playerPin>();
-    record.Field<&UIMinimapPresenter::_socialInteractionController>();
-    record.Operation("HandleOnClickMinimap", &UIMinimapPresenter::HandleOnClickMinimap);
-    record.Inject(&UIMinimapPresenter::_minimapProvider);
-    record.Inject(&UIMinimapPresenter::_inputs);
-    record.Inject(&UIMinimapPresenter::_character);
-    record.Inject(&UIMinimapPresenter::_coordTranslator);
-    record.Inject(&UIMinimapPresenter::_gameMode);
-    record.Inject(&UIMinimapPresenter::_texts);
-    record.Inject(&UIMinimapPresenter::_panelOpener);
-    record.Inject(&UIMinimapPresenter::_container);
+    using Self = UIMinimapPresenter;
+    record.Fields<&Self::_minimapImage, &Self::_title, &Self::_userNameText, &Self::_minimapScale, &Self::_playerPin,
+                  &Self::_socialInteractionController>();
+    record.Operations<&Self::HandleOnClickMinimap>();
+    record.Injects<&Self::_minimapProvider, &Self::_inputs, &Self::_character, &Self::_coordTranslator,
+                   &Self::_gameMode, &Self::_texts, &Self::_panelOpener, &Self::_container>();
 }
 
 }

@@ -74,15 +74,9 @@ void UIVillageMapDroneTaxiPinGroupPresenter::OnDestroy() {
 
 void UIVillageMapDroneTaxiPinGroupPresenter::Describe(ComponentRecord<UIVillageMapDroneTaxiPinGroupPresenter>& record) {
     using Self = UIVillageMapDroneTaxiPinGroupPresenter;
-    record.Field<&Self::_droneTaxiPinRoot>();
-    record.Field<&Self::_droneTaxiPinTemplate>();
-    record.Inject(&Self::_container);
-    record.Inject(&Self::_ride);
-    record.Inject(&Self::_settings);
-    record.Inject(&Self::_notEnough);
-    record.Inject(&Self::_veskPass);
-    record.Inject(&Self::_tooltips);
-    record.Inject(&Self::_soundPlayer);
+    record.Fields<&Self::_droneTaxiPinRoot, &Self::_droneTaxiPinTemplate>();
+    record.Injects<&Self::_container, &Self::_ride, &Self::_settings, &Self::_notEnough, &Self::_veskPass,
+                   &Self::_tooltips, &Self::_soundPlayer>();
 }
 
 }

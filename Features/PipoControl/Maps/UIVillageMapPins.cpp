@@ -38,12 +38,10 @@ void UIVillageMapPin::OnLateUpdate() {
 }
 
 void UIVillageMapPin::Describe(ComponentRecord<UIVillageMapPin>& record) {
-    record.Field<&UIVillageMapPin::_rotatedTransform>();
-    record.Field<&UIVillageMapPin::_tooltipTarget>();
-    record.Operation("OnClick", &UIVillageMapPin::OnClick);
-    record.Inject(&UIVillageMapPin::_cameras);
-    record.Inject(&UIVillageMapPin::_tooltips);
-    record.Inject(&UIVillageMapPin::_alert);
+    using Self = UIVillageMapPin;
+    record.Fields<&Self::_rotatedTransform, &Self::_tooltipTarget>();
+    record.Operations<&Self::OnClick>();
+    record.Injects<&Self::_cameras, &Self::_tooltips, &Self::_alert>();
 }
 
 void UIVillageMapDroneTaxiPin::LoadContents(std::function<void(int)> onClick, int index, const XZ& position) {
@@ -55,10 +53,10 @@ void UIVillageMapDroneTaxiPin::LoadContents(std::function<void(int)> onClick, in
 void UIVillageMapDroneTaxiPin::OnLateUpdate() { MapPlaces::PlacePin(GetTransform(), _targetPosition.X0Z(), *_cameras); }
 
 void UIVillageMapDroneTaxiPin::Describe(ComponentRecord<UIVillageMapDroneTaxiPin>& record) {
-    record.Field<&UIVillageMapDroneTaxiPin::TooltipTarget>();
-    record.Field<&UIVillageMapDroneTaxiPin::_simpleFSMController>();
-    record.Operation("OnClick", &UIVillageMapDroneTaxiPin::OnClick);
-    record.Inject(&UIVillageMapDroneTaxiPin::_cameras);
+    using Self = UIVillageMapDroneTaxiPin;
+    record.Fields<&Self::TooltipTarget, &Self::_simpleFSMController>();
+    record.Operations<&Self::OnClick>();
+    record.Injects<&Self::_cameras>();
 }
 
 }

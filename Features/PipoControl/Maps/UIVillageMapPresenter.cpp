@@ -60,21 +60,12 @@ Task<> UIVillageMapPresenter::FocusCameraToPinAsync(Handle<UIVillageMapPin> pin,
 }
 
 void UIVillageMapPresenter::Describe(ComponentRecord<UIVillageMapPresenter>& record) {
-    record.Field<&UIVillageMapPresenter::_taxiPinGroupPresenter>();
-    record.Field<&UIVillageMapPresenter::_pinRoot>();
-    record.Field<&UIVillageMapPresenter::_markers>();
-    record.Field<&UIVillageMapPresenter::_playerPinTemplate>();
-    record.Field<&UIVillageMapPresenter::_focusingPingEffect>();
-    record.Field<&UIVillageMapPresenter::_veskPassOn>();
-    record.Operations<&UIVillageMapPresenter::OnPingPlayerPin, &UIVillageMapPresenter::OnPingNormalRewards,
-                      &UIVillageMapPresenter::OnPingPipoRewards>();
-    record.Inject(&UIVillageMapPresenter::_container);
-    record.Inject(&UIVillageMapPresenter::_inputs);
-    record.Inject(&UIVillageMapPresenter::_character);
-    record.Inject(&UIVillageMapPresenter::_coordTranslator);
-    record.Inject(&UIVillageMapPresenter::_camera);
-    record.Inject(&UIVillageMapPresenter::_cameraArm);
-    record.Inject(&UIVillageMapPresenter::_veskPass);
+    using Self = UIVillageMapPresenter;
+    record.Fields<&Self::_taxiPinGroupPresenter, &Self::_pinRoot, &Self::_markers, &Self::_playerPinTemplate,
+                  &Self::_focusingPingEffect, &Self::_veskPassOn>();
+    record.Operations<&Self::OnPingPlayerPin, &Self::OnPingNormalRewards, &Self::OnPingPipoRewards>();
+    record.Injects<&Self::_container, &Self::_inputs, &Self::_character, &Self::_coordTranslator, &Self::_camera,
+                   &Self::_cameraArm, &Self::_veskPass>();
 }
 
 }

@@ -101,11 +101,9 @@ void VillageMapRenderBehaviour::OnDestroy() {
 }
 
 void VillageMapRenderBehaviour::Describe(ComponentRecord<VillageMapRenderBehaviour>& record) {
-    record.Field<&VillageMapRenderBehaviour::_villageMapImage>();
-    record.Inject(&VillageMapRenderBehaviour::_worldCamera);
-    record.Inject(&VillageMapRenderBehaviour::_look);
-    record.Inject(&VillageMapRenderBehaviour::_character);
-    record.Inject(&VillageMapRenderBehaviour::_container);
+    using Self = VillageMapRenderBehaviour;
+    record.Fields<&Self::_villageMapImage>();
+    record.Injects<&Self::_worldCamera, &Self::_look, &Self::_character, &Self::_container>();
 }
 
 }

@@ -75,17 +75,11 @@ void PipoControlMode::OnDestroy() {
 }
 
 void PipoControlMode::Describe(ComponentRecord<PipoControlMode>& record) {
-    record.Field<&PipoControlMode::_pipoPlayerTemplate>();
-    record.Field<&PipoControlMode::_playCharacterTemplate>();
-    record.Field<&PipoControlMode::_likeVillagePipoEffect>();
-    record.Field<&PipoControlMode::_autoCreatePipo>();
-    record.Inject(&PipoControlMode::_worldRoot);
-    record.Inject(&PipoControlMode::_container);
-    record.Inject(&PipoControlMode::_inputs);
-    record.Inject(&PipoControlMode::_appearances);
-    record.Inject(&PipoControlMode::_pipoControlModeEventBus);
-    record.Inject(&PipoControlMode::_characterRegistry);
-    record.Inject(&PipoControlMode::_gameEventBus);
+    using Self = PipoControlMode;
+    record.Fields<&Self::_pipoPlayerTemplate, &Self::_playCharacterTemplate, &Self::_likeVillagePipoEffect,
+                  &Self::_autoCreatePipo>();
+    record.Injects<&Self::_worldRoot, &Self::_container, &Self::_inputs, &Self::_appearances,
+                   &Self::_pipoControlModeEventBus, &Self::_characterRegistry, &Self::_gameEventBus>();
 }
 
 }

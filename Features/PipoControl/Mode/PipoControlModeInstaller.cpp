@@ -54,10 +54,9 @@ void PipoControlModeInstaller::OnDestroy() {
 }
 
 void PipoControlModeInstaller::Describe(ComponentRecord<PipoControlModeInstaller>& record) {
-    record.Field<&PipoControlModeInstaller::_pipoStreetDetailCatalog>();
-    record.Field<&PipoControlModeInstaller::_pipoControlWorldSettings>();
-    record.Inject(&PipoControlModeInstaller::_coordTranslator);
-    record.Inject(&PipoControlModeInstaller::_inputs);
+    using Self = PipoControlModeInstaller;
+    record.Fields<&Self::_pipoStreetDetailCatalog, &Self::_pipoControlWorldSettings>();
+    record.Injects<&Self::_coordTranslator, &Self::_inputs>();
 }
 
 }

@@ -34,9 +34,8 @@ void PipoControlLODDistanceSetBehaviour::OnDestroy() {
 }
 
 void PipoControlLODDistanceSetBehaviour::Describe(ComponentRecord<PipoControlLODDistanceSetBehaviour>& record) {
-    record.Inject(&PipoControlLODDistanceSetBehaviour::_injectedWorld);
-    record.Inject(&PipoControlLODDistanceSetBehaviour::_frustum);
-    record.Inject(&PipoControlLODDistanceSetBehaviour::_settings);
+    using Self = PipoControlLODDistanceSetBehaviour;
+    record.Injects<&Self::_injectedWorld, &Self::_frustum, &Self::_settings>();
 }
 
 void PipoVillagerHideBehaviour::OnStart() {
@@ -46,7 +45,7 @@ void PipoVillagerHideBehaviour::OnStart() {
 void PipoVillagerHideBehaviour::OnDestroy() { SetVillagers(_world, RenderMask::Detailed); }
 
 void PipoVillagerHideBehaviour::Describe(ComponentRecord<PipoVillagerHideBehaviour>& record) {
-    record.Inject(&PipoVillagerHideBehaviour::_injectedWorld);
+    record.Injects<&PipoVillagerHideBehaviour::_injectedWorld>();
 }
 
 void PipoStreetAnimationOverride::OnStart() {
@@ -58,7 +57,8 @@ void PipoStreetAnimationOverride::OnDestroy() {
 }
 
 void PipoStreetAnimationOverride::Describe(ComponentRecord<PipoStreetAnimationOverride>& record) {
-    record.Field<&PipoStreetAnimationOverride::_animation>();
-    record.Inject(&PipoStreetAnimationOverride::_injectedWorld);
+    using Self = PipoStreetAnimationOverride;
+    record.Fields<&Self::_animation>();
+    record.Injects<&Self::_injectedWorld>();
 }
 }

@@ -108,10 +108,8 @@ void SiteColliderCreator::OnDestroy() {
 }
 
 void SiteColliderCreator::Describe(ComponentRecord<SiteColliderCreator>& record) {
-    record.Inject(&SiteColliderCreator::_worldRoot);
-    record.Inject(&SiteColliderCreator::_layouts);
-    record.Inject(&SiteColliderCreator::_inputs);
-    record.Inject(&SiteColliderCreator::_coordTranslator);
+    using Self = SiteColliderCreator;
+    record.Injects<&Self::_worldRoot, &Self::_layouts, &Self::_inputs, &Self::_coordTranslator>();
 }
 
 }

@@ -106,14 +106,11 @@ void UIPipoAnimationButton::OnDestroy() {
 }
 
 void UIPipoAnimationButton::Describe(ComponentRecord<UIPipoAnimationButton>& record) {
-    record.Field<&UIPipoAnimationButton::_usePipoPoseButton>();
-    record.Field<&UIPipoAnimationButton::_pipoPoseButton>();
-    record.Field<&UIPipoAnimationButton::_onPoseSprite>();
-    record.Field<&UIPipoAnimationButton::_offPoseSprite>();
-    record.Field<&UIPipoAnimationButton::_pipoAnimationSelectionPresenter>();
-    record.Operation("HandleOnClickPoseSelectionToggle", &UIPipoAnimationButton::HandleOnClickPoseSelectionToggle);
-    record.Inject(&UIPipoAnimationButton::_pipoCharacterProvider);
-    record.Inject(&UIPipoAnimationButton::_pipoControlModeEventBus);
+    using Self = UIPipoAnimationButton;
+    record.Fields<&Self::_usePipoPoseButton, &Self::_pipoPoseButton, &Self::_onPoseSprite, &Self::_offPoseSprite,
+                  &Self::_pipoAnimationSelectionPresenter>();
+    record.Operations<&Self::HandleOnClickPoseSelectionToggle>();
+    record.Injects<&Self::_pipoCharacterProvider, &Self::_pipoControlModeEventBus>();
 }
 
 }

@@ -16,9 +16,9 @@ void UIPipoAnimationCell::LoadContents(std::string icon, std::string pose,
 }
 
 void UIPipoAnimationCell::Describe(ComponentRecord<UIPipoAnimationCell>& record) {
-    record.Field<&UIPipoAnimationCell::_poseImage>();
-    record.Field<&UIPipoAnimationCell::_selectObject>();
-    record.Operation("HandleOnClick", &UIPipoAnimationCell::HandleOnClick);
+    using Self = UIPipoAnimationCell;
+    record.Fields<&Self::_poseImage, &Self::_selectObject>();
+    record.Operations<&Self::HandleOnClick>();
 }
 
 }

@@ -69,11 +69,9 @@ Task<> UIPipoAnimationSelectionPresenter::CloseAsync() {
 }
 
 void UIPipoAnimationSelectionPresenter::Describe(ComponentRecord<UIPipoAnimationSelectionPresenter>& record) {
-    record.Field<&UIPipoAnimationSelectionPresenter::_animator>();
-    record.Field<&UIPipoAnimationSelectionPresenter::_loopGridView>();
-    record.Field<&UIPipoAnimationSelectionPresenter::_target>();
-    record.Inject(&UIPipoAnimationSelectionPresenter::_mypoAnimationTable);
-    record.Inject(&UIPipoAnimationSelectionPresenter::_globalEventBus);
+    using Self = UIPipoAnimationSelectionPresenter;
+    record.Fields<&Self::_animator, &Self::_loopGridView, &Self::_target>();
+    record.Injects<&Self::_mypoAnimationTable, &Self::_globalEventBus>();
 }
 
 }

@@ -39,10 +39,9 @@ void SimpleInteractionOnTapPipo::OnDestroy() {
 }
 
 void SimpleInteractionOnTapPipo::Describe(ComponentRecord<SimpleInteractionOnTapPipo>& record) {
+    using Self = SimpleInteractionOnTapPipo;
     record.Extends<PipoTapTriggerBehaviourBase>();
-    record.Inject(&SimpleInteractionOnTapPipo::_pools);
-    record.Inject(&SimpleInteractionOnTapPipo::_parent);
-    record.Inject(&SimpleInteractionOnTapPipo::_renderMasks);
+    record.Injects<&Self::_pools, &Self::_parent, &Self::_renderMasks>();
 }
 
 namespace {

@@ -23,8 +23,9 @@ void UIVillagerTalkBubble::OnDisable() {
 }
 
 void UIVillagerTalkBubble::Describe(ComponentRecord<UIVillagerTalkBubble>& record) {
-    record.Field<&UIVillagerTalkBubble::_canvasGroup>();
-    record.Operation("HandleOnClick", &UIVillagerTalkBubble::HandleOnClick);
+    using Self = UIVillagerTalkBubble;
+    record.Fields<&Self::_canvasGroup>();
+    record.Operations<&Self::HandleOnClick>();
 }
 
 }

@@ -195,21 +195,10 @@ void VillagerTalkDecorator::OnDestroy() {
 
 void VillagerTalkDecorator::Describe(ComponentRecord<VillagerTalkDecorator>& record) {
     using Self = VillagerTalkDecorator;
-    record.Inject(&Self::_container);
-    record.Inject(&Self::_village);
-    record.Inject(&Self::_coords);
-    record.Inject(&Self::_settings);
-    record.Inject(&Self::_pins);
-    record.Inject(&Self::_pinGroups);
-    record.Inject(&Self::_resolvers);
-    record.Inject(&Self::_globalEventBus);
-    record.Inject(&Self::_villagerFactory);
-    record.Inject(&Self::_placedPipoRepo);
-    record.Inject(&Self::_placedPipoEvents);
-    record.Inject(&Self::_fashions);
-    record.Inject(&Self::_appearances);
-    record.Inject(&Self::_world);
-    record.Inject(&Self::_dialogues);
+    record
+        .Injects<&Self::_container, &Self::_village, &Self::_coords, &Self::_settings, &Self::_pins, &Self::_pinGroups,
+                 &Self::_resolvers, &Self::_globalEventBus, &Self::_villagerFactory, &Self::_placedPipoRepo,
+                 &Self::_placedPipoEvents, &Self::_fashions, &Self::_appearances, &Self::_world, &Self::_dialogues>();
 }
 
 }

@@ -35,16 +35,14 @@ void FollowRotationCameraController::Turn(float deltaTime) {
 }
 
 void FollowRotationCameraController::Describe(ComponentRecord<FollowRotationCameraController>& record) {
-    record.Field<&FollowRotationCameraController::_rotSpeed>();
-    record.Field<&FollowRotationCameraController::_rotOffset>();
-    record.Field<&FollowRotationCameraController::_target>();
+    using Self = FollowRotationCameraController;
+    record.Fields<&Self::_rotSpeed, &Self::_rotOffset, &Self::_target>();
 }
 
 void DroneTaxiDriveLongTake::Describe(ComponentRecord<DroneTaxiDriveLongTake>& record) {
-    record.Field<&DroneTaxiDriveLongTake::CameraController>();
-    record.Field<&DroneTaxiDriveLongTake::DroneTaxiSeatRoot>();
-    record.Field<&DroneTaxiDriveLongTake::FollowRotationCameraController>();
-    record.Field<&DroneTaxiDriveLongTake::PathMoveBehaviour>();
+    using Self = DroneTaxiDriveLongTake;
+    record.Fields<&Self::CameraController, &Self::DroneTaxiSeatRoot, &Self::FollowRotationCameraController,
+                  &Self::PathMoveBehaviour>();
 }
 
 }

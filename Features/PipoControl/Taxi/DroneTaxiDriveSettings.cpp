@@ -9,11 +9,9 @@ const RegisterSettings<DroneTaxiDriveSettings> registeredDroneTaxiDriveSettings;
 }
 
 void DroneTaxiDriveSettings::Describe(Record<DroneTaxiDriveSettings>& record) {
-    record.Field<&DroneTaxiDriveSettings::SegmentMaxHeight>();
-    record.Field<&DroneTaxiDriveSettings::DroneHeight>();
-    record.Field<&DroneTaxiDriveSettings::MoveAccelFactor>();
-    record.Field<&DroneTaxiDriveSettings::MoveSpeed>();
-    record.Field<&DroneTaxiDriveSettings::RotationSpeed>();
+    using Self = DroneTaxiDriveSettings;
+    record.Fields<&Self::SegmentMaxHeight, &Self::DroneHeight, &Self::MoveAccelFactor, &Self::MoveSpeed,
+                  &Self::RotationSpeed>();
 }
 
 }

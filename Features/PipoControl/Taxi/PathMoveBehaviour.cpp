@@ -99,9 +99,8 @@ void PathMoveBehaviour::Complete() {
 }
 
 void PathMoveBehaviour::Describe(ComponentRecord<PathMoveBehaviour>& record) {
-    record.Field<&PathMoveBehaviour::_moveTarget>();
-    record.Field<&PathMoveBehaviour::_numberOfPoints>();
-    record.Field<&PathMoveBehaviour::_curveType>();
+    using Self = PathMoveBehaviour;
+    record.Fields<&Self::_moveTarget, &Self::_numberOfPoints, &Self::_curveType>();
 }
 
 }

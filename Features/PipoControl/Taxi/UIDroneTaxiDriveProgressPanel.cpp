@@ -21,8 +21,9 @@ void UIDroneTaxiDriveProgressPanel::OnDestroy() {
 }
 
 void UIDroneTaxiDriveProgressPanel::Describe(ComponentRecord<UIDroneTaxiDriveProgressPanel>& record) {
-    record.Field<&UIDroneTaxiDriveProgressPanel::_fullProgressBar>();
-    record.Operation("HandleOnClickSkip", &UIDroneTaxiDriveProgressPanel::HandleOnClickSkip);
+    using Self = UIDroneTaxiDriveProgressPanel;
+    record.Fields<&Self::_fullProgressBar>();
+    record.Operations<&Self::HandleOnClickSkip>();
 }
 
 }

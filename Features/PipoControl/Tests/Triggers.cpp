@@ -12,8 +12,8 @@ struct Witness : Component {
     void OnEnter(BlockTouch* touch) { Heard += touch->IsLocalPlayer && touch->Pipo ? "in " : "somebody else "; }
     void OnExit() { Heard += "out "; }
     static void Describe(ComponentRecord<Witness>& record) {
-        record.Operation("OnEnter", &Witness::OnEnter);
-        record.Operation("OnExit", &Witness::OnExit);
+        using Self = Witness;
+        record.Operations<&Self::OnEnter, &Self::OnExit>();
     }
 
     std::string Heard;

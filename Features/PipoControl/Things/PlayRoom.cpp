@@ -11,13 +11,11 @@ const RegisterSettings<MultiPlayConstSettings> registeredMultiPlayConstSettings;
 
 void MultiPlayConstSettings::Describe(Record<MultiPlayConstSettings>& record) {
     using Self = MultiPlayConstSettings;
-    record.Fields<&Self::HitRadius, &Self::HitHeight, &Self::HitAngle>();
-    record.Fields<&Self::CameraDefaultTilt, &Self::AngleAtDefaultTilt, &Self::ProjectileAimDirectionType>();
-    record.Fields<&Self::NormalAttackCooldown>();
-    record.Fields<&Self::HitEffectOverlayColor, &Self::HitEffectPeriod, &Self::HitEffectRepeat,
-                  &Self::HitEffectOverlayColorIntensityCurve, &Self::HitEffectVfxTemplate>();
-    record.Fields<&Self::ProjectileTemplate, &Self::ProjectileExplosionTemplate>();
-    record.Fields<&Self::TeamColors, &Self::TeamFashionKeys>();
+    record.Fields<&Self::HitRadius, &Self::HitHeight, &Self::HitAngle, &Self::CameraDefaultTilt,
+                  &Self::AngleAtDefaultTilt, &Self::ProjectileAimDirectionType, &Self::NormalAttackCooldown,
+                  &Self::HitEffectOverlayColor, &Self::HitEffectPeriod, &Self::HitEffectRepeat,
+                  &Self::HitEffectOverlayColorIntensityCurve, &Self::HitEffectVfxTemplate, &Self::ProjectileTemplate,
+                  &Self::ProjectileExplosionTemplate, &Self::TeamColors, &Self::TeamFashionKeys>();
 }
 
 }

@@ -15,7 +15,7 @@ bool BlockActionCoolTime::TryExecute() {
 }
 
 void BlockActionCoolTime::Describe(Record<BlockActionCoolTime>& record) {
-    record.Field<&BlockActionCoolTime::_coolTime>();
+    record.Fields<&BlockActionCoolTime::_coolTime>();
 }
 
 }

@@ -32,8 +32,8 @@ bool PipoBlockTriggerBehaviour::IsOwner(const PipoCharacterController& pipo) con
 }
 
 void PipoBlockTriggerBehaviour::Describe(ComponentRecord<PipoBlockTriggerBehaviour>& record) {
-    record.Field<&PipoBlockTriggerBehaviour::_useCoolTime>();
-    record.Field<&PipoBlockTriggerBehaviour::_blockActionCoolTime>();
+    using Self = PipoBlockTriggerBehaviour;
+    record.Fields<&Self::_useCoolTime, &Self::_blockActionCoolTime>();
 }
 
 void PipoAreaTriggerBehaviour::OnEnter(PipoCharacterController& pipo) {
@@ -83,13 +83,10 @@ void PipoAreaTriggerBehaviour::OnExitSync(PipoCharacterController& pipo) {
 }
 
 void PipoAreaTriggerBehaviour::Describe(ComponentRecord<PipoAreaTriggerBehaviour>& record) {
+    using Self = PipoAreaTriggerBehaviour;
     record.Extends<PipoBlockTriggerBehaviour>();
-    record.Field<&PipoAreaTriggerBehaviour::_coolTimeStartType>();
-    record.Field<&PipoAreaTriggerBehaviour::_useCoolTimeSync>();
-    record.Field<&PipoAreaTriggerBehaviour::_useForceExitAfterDelay>();
-    record.Field<&PipoAreaTriggerBehaviour::_forceExitAfterDelayTime>();
-    record.Field<&PipoAreaTriggerBehaviour::_onEnterTrigger>();
-    record.Field<&PipoAreaTriggerBehaviour::_onExitTrigger>();
+    record.Fields<&Self::_coolTimeStartType, &Self::_useCoolTimeSync, &Self::_useForceExitAfterDelay,
+                  &Self::_forceExitAfterDelayTime, &Self::_onEnterTrigger, &Self::_onExitTrigger>();
 }
 
 void PipoCollisionTriggerBehaviour::OnStart() {
@@ -132,11 +129,9 @@ void PipoCollisionTriggerBehaviour::OnCollisionSync(PipoCharacterController& con
 }
 
 void PipoCollisionTriggerBehaviour::Describe(ComponentRecord<PipoCollisionTriggerBehaviour>& record) {
+    using Self = PipoCollisionTriggerBehaviour;
     record.Extends<PipoBlockTriggerBehaviour>();
-    record.Field<&PipoCollisionTriggerBehaviour::_hitDirectionType>();
-    record.Field<&PipoCollisionTriggerBehaviour::_isSelfMoving>();
-    record.Field<&PipoCollisionTriggerBehaviour::_onHitTrigger>();
-    record.Field<&PipoCollisionTriggerBehaviour::_onHitTriggerDetail>();
+    record.Fields<&Self::_hitDirectionType, &Self::_isSelfMoving, &Self::_onHitTrigger, &Self::_onHitTriggerDetail>();
 }
 
 bool PipoGroundTriggerBehaviour::IsAttachedToWall() const { return GetTransform().Up().y < leastDot; }
@@ -155,10 +150,9 @@ void PipoGroundTriggerBehaviour::OnExitSync(PipoCharacterController& pipo) {
 }
 
 void PipoGroundTriggerBehaviour::Describe(ComponentRecord<PipoGroundTriggerBehaviour>& record) {
+    using Self = PipoGroundTriggerBehaviour;
     record.Extends<PipoBlockTriggerBehaviour>();
-    record.Field<&PipoGroundTriggerBehaviour::_ignoreWhenAttachedToWall>();
-    record.Field<&PipoGroundTriggerBehaviour::_onEnterTrigger>();
-    record.Field<&PipoGroundTriggerBehaviour::_onExitTrigger>();
+    record.Fields<&Self::_ignoreWhenAttachedToWall, &Self::_onEnterTrigger, &Self::_onExitTrigger>();
 }
 
 }

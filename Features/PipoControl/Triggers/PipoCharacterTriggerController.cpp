@@ -104,8 +104,8 @@ void PipoCharacterTriggerController::OnChangeGround(PipoCharacterController& pip
 }
 
 void PipoCharacterTriggerController::Describe(ComponentRecord<PipoCharacterTriggerController>& record) {
-    record.Inject(&PipoCharacterTriggerController::_pipoControlModeEventBus);
-    record.Inject(&PipoCharacterTriggerController::_playRoom);
+    using Self = PipoCharacterTriggerController;
+    record.Injects<&Self::_pipoControlModeEventBus, &Self::_playRoom>();
 }
 
 }

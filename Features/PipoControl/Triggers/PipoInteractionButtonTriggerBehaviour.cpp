@@ -54,9 +54,10 @@ void PipoInteractionButtonTriggerBehaviour::OnInteractionSync(PipoCharacterContr
 }
 
 void PipoInteractionButtonTriggerBehaviour::Describe(ComponentRecord<PipoInteractionButtonTriggerBehaviour>& record) {
+    using Self = PipoInteractionButtonTriggerBehaviour;
     record.Extends<PipoBlockTriggerBehaviour>();
-    record.Field<&PipoInteractionButtonTriggerBehaviour::_onButtonTrigger>();
-    record.Inject(&PipoInteractionButtonTriggerBehaviour::_globalEventBus);
+    record.Fields<&Self::_onButtonTrigger>();
+    record.Injects<&Self::_globalEventBus>();
 }
 
 }

@@ -20,7 +20,7 @@ void PipoInteractiveStuckTriggerBehaviour::HandleOnStuck(bool aboveGoingDown, bo
 }
 
 void PipoInteractiveStuckTriggerBehaviour::Describe(ComponentRecord<PipoInteractiveStuckTriggerBehaviour>& record) {
-    record.Field<&PipoInteractiveStuckTriggerBehaviour::_onStuck>();
+    record.Fields<&PipoInteractiveStuckTriggerBehaviour::_onStuck>();
 }
 
 void AmbientSoundPlayBehaviour::OnEnable() {
@@ -41,8 +41,9 @@ void AmbientSoundPlayBehaviour::OnUpdate() {
 void AmbientSoundPlayBehaviour::OnDisable() { _soundPlayer->Stop(_instance, SoundStop::AllowFadeOut); }
 
 void AmbientSoundPlayBehaviour::Describe(ComponentRecord<AmbientSoundPlayBehaviour>& record) {
-    record.Field<&AmbientSoundPlayBehaviour::_event>();
-    record.Inject(&AmbientSoundPlayBehaviour::_soundPlayer);
+    using Self = AmbientSoundPlayBehaviour;
+    record.Fields<&Self::_event>();
+    record.Injects<&Self::_soundPlayer>();
 }
 
 }

@@ -150,8 +150,8 @@ void UIPlayMapDetailPopupPresenter::HandleOnClickMapCreatorLicense() {
 void UIPlayMapDetailPopupPresenter::Describe(ComponentRecord<UIPlayMapDetailPopupPresenter>& record) {
     using Self = UIPlayMapDetailPopupPresenter;
     record.Fields<&Self::_mapCellPresenter, &Self::_popupOpenStateFSMController, &Self::_likeFSMController,
-                  &Self::_favoriteFSMController, &Self::_likeCountText, &Self::_likeButtonEffect>();
-    record.Fields<&Self::_creatorLicensePresenter, &Self::_roomSearchJoinPrice, &Self::_roomJoinPrice,
+                  &Self::_favoriteFSMController, &Self::_likeCountText, &Self::_likeButtonEffect,
+                  &Self::_creatorLicensePresenter, &Self::_roomSearchJoinPrice, &Self::_roomJoinPrice,
                   &Self::_roomInfoPipelineDefComponent, &Self::_networkQualityPresenter, &Self::_ownerProfilePresenter,
                   &Self::_roomCreatorProfilePresenter>();
     record.Injects<&Self::_services, &Self::_popupExit>();

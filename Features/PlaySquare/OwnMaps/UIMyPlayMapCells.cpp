@@ -13,8 +13,9 @@ void UIMyPlayMapCellPresenter::Init(OnClickPlayMap onClickDetail, OnClickPlayMap
 }
 
 void UIMyPlayMapCellPresenter::Describe(ComponentRecord<UIMyPlayMapCellPresenter>& record) {
+    using Self = UIMyPlayMapCellPresenter;
     record.Extends<UIPlayMapCellBasePresenter>();
-    record.Operations<&UIMyPlayMapCellPresenter::HandleOnClickDetail, &UIMyPlayMapCellPresenter::HandleOnClickDelete>();
+    record.Operations<&Self::HandleOnClickDetail, &Self::HandleOnClickDelete>();
 }
 
 void UIMyPlayMapEditingCellPresenter::Init(OnClickPlayMap onClickRegister, OnClickPlayMap onClickContinueEdit,

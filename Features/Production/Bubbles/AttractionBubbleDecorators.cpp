@@ -59,13 +59,9 @@ void ReceiveSpecialBlockGiftAvailableBubbleDecorator::CreateBubble(const Segment
 
 void ReceiveSpecialBlockGiftAvailableBubbleDecorator::Describe(
     ComponentRecord<ReceiveSpecialBlockGiftAvailableBubbleDecorator>& record) {
-    record.Inject(&ReceiveSpecialBlockGiftAvailableBubbleDecorator::_container);
-    record.Inject(&ReceiveSpecialBlockGiftAvailableBubbleDecorator::_pinGroups);
-    record.Inject(&ReceiveSpecialBlockGiftAvailableBubbleDecorator::_notifier);
-    record.Inject(&ReceiveSpecialBlockGiftAvailableBubbleDecorator::_segments);
-    record.Inject(&ReceiveSpecialBlockGiftAvailableBubbleDecorator::_giftsAvailable);
-    record.Inject(&ReceiveSpecialBlockGiftAvailableBubbleDecorator::_altBlocks);
-    record.Inject(&ReceiveSpecialBlockGiftAvailableBubbleDecorator::_router);
+    using Self = ReceiveSpecialBlockGiftAvailableBubbleDecorator;
+    record.Injects<&Self::_container, &Self::_pinGroups, &Self::_notifier, &Self::_segments, &Self::_giftsAvailable,
+                   &Self::_altBlocks, &Self::_router>();
 }
 
 BlueprintBubbleDecorator::BlueprintBubbleDecorator(Transform& transform, const PinPoolCollection& pins,

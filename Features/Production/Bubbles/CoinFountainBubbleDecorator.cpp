@@ -141,18 +141,9 @@ Task<SceneObject*> CoinFountainBubbleDecorator::GetAsync(std::optional<std::stri
 void CoinFountainBubbleDecorator::Describe(ComponentRecord<CoinFountainBubbleDecorator>& record) {
     using Self = CoinFountainBubbleDecorator;
     record.Extends<SegmentTapTriggerBehaviourBase>();
-    record.Inject(&Self::_container);
-    record.Inject(&Self::_pinGroups);
-    record.Inject(&Self::_notifier);
-    record.Inject(&Self::_resolvers);
-    record.Inject(&Self::_scheduler);
-    record.Inject(&Self::_system);
-    record.Inject(&Self::_popups);
-    record.Inject(&Self::_segments);
-    record.Inject(&Self::_supply);
-    record.Inject(&Self::_preferences);
-    record.Inject(&Self::_collector);
-    record.Inject(&Self::_panelOpener);
+    record.Injects<&Self::_container, &Self::_pinGroups, &Self::_notifier, &Self::_resolvers, &Self::_scheduler,
+                   &Self::_system, &Self::_popups, &Self::_segments, &Self::_supply, &Self::_preferences,
+                   &Self::_collector, &Self::_panelOpener>();
 }
 
 }

@@ -119,17 +119,10 @@ Task<SceneObject*> ConstructionCompleteBubbleDecorator::GetAsync(std::optional<s
 }
 
 void ConstructionCompleteBubbleDecorator::Describe(ComponentRecord<ConstructionCompleteBubbleDecorator>& record) {
-    record.Inject(&ConstructionCompleteBubbleDecorator::_container);
-    record.Inject(&ConstructionCompleteBubbleDecorator::_pinGroups);
-    record.Inject(&ConstructionCompleteBubbleDecorator::_notifier);
-    record.Inject(&ConstructionCompleteBubbleDecorator::_resolvers);
-    record.Inject(&ConstructionCompleteBubbleDecorator::_segments);
-    record.Inject(&ConstructionCompleteBubbleDecorator::_tutorials);
-    record.Inject(&ConstructionCompleteBubbleDecorator::_blueprints);
-    record.Inject(&ConstructionCompleteBubbleDecorator::_buildingTable);
-    record.Inject(&ConstructionCompleteBubbleDecorator::_buildTutorialTable);
-    record.Inject(&ConstructionCompleteBubbleDecorator::_blueprintBuildEnterFlow);
-    record.Inject(&ConstructionCompleteBubbleDecorator::_renovationBuildEnterFlow);
+    using Self = ConstructionCompleteBubbleDecorator;
+    record.Injects<&Self::_container, &Self::_pinGroups, &Self::_notifier, &Self::_resolvers, &Self::_segments,
+                   &Self::_tutorials, &Self::_blueprints, &Self::_buildingTable, &Self::_buildTutorialTable,
+                   &Self::_blueprintBuildEnterFlow, &Self::_renovationBuildEnterFlow>();
 }
 
 }

@@ -263,28 +263,13 @@ void ShopProductionBubbleDecorator::FinishCollecting(SegmentGuid shop) {
 }
 
 void ShopProductionBubbleDecorator::Describe(ComponentRecord<ShopProductionBubbleDecorator>& record) {
+    using Self = ShopProductionBubbleDecorator;
     record.Extends<SegmentTapTriggerBehaviourBase>();
-    record.Field<&ShopProductionBubbleDecorator::_collectChunkSpeedPerSec>();
-    record.Field<&ShopProductionBubbleDecorator::_lastBubbleDelay>();
-    record.Inject(&ShopProductionBubbleDecorator::_container);
-    record.Inject(&ShopProductionBubbleDecorator::_pinGroups);
-    record.Inject(&ShopProductionBubbleDecorator::_notifier);
-    record.Inject(&ShopProductionBubbleDecorator::_transactor);
-    record.Inject(&ShopProductionBubbleDecorator::_signals);
-    record.Inject(&ShopProductionBubbleDecorator::_scheduler);
-    record.Inject(&ShopProductionBubbleDecorator::_inputIgnoreFlag);
-    record.Inject(&ShopProductionBubbleDecorator::_system);
-    record.Inject(&ShopProductionBubbleDecorator::_gains);
-    record.Inject(&ShopProductionBubbleDecorator::_rewards);
-    record.Inject(&ShopProductionBubbleDecorator::_wallet);
-    record.Inject(&ShopProductionBubbleDecorator::_segments);
-    record.Inject(&ShopProductionBubbleDecorator::_production);
-    record.Inject(&ShopProductionBubbleDecorator::_summaries);
-    record.Inject(&ShopProductionBubbleDecorator::_pipos);
-    record.Inject(&ShopProductionBubbleDecorator::_shopTable);
-    record.Inject(&ShopProductionBubbleDecorator::_categories);
-    record.Inject(&ShopProductionBubbleDecorator::_api);
-    record.Inject(&ShopProductionBubbleDecorator::_shopDetailPanelOpener);
+    record.Fields<&Self::_collectChunkSpeedPerSec, &Self::_lastBubbleDelay>();
+    record.Injects<&Self::_container, &Self::_pinGroups, &Self::_notifier, &Self::_transactor, &Self::_signals,
+                   &Self::_scheduler, &Self::_inputIgnoreFlag, &Self::_system, &Self::_gains, &Self::_rewards,
+                   &Self::_wallet, &Self::_segments, &Self::_production, &Self::_summaries, &Self::_pipos,
+                   &Self::_shopTable, &Self::_categories, &Self::_api, &Self::_shopDetailPanelOpener>();
 }
 
 }

@@ -37,10 +37,9 @@ void CoinFountainEffect::OnEnable() {
 }
 
 void CoinFountainEffect::Describe(ComponentRecord<CoinFountainEffect>& record) {
-    record.Field<&CoinFountainEffect::_idleLoopTimeline>();
-    record.Field<&CoinFountainEffect::_collectibleLoopTimeline>();
-    record.Field<&CoinFountainEffect::_playCollectTimeline>();
-    record.Field<&CoinFountainEffect::_syncer>();
+    using Self = CoinFountainEffect;
+    record.Fields<&Self::_idleLoopTimeline, &Self::_collectibleLoopTimeline, &Self::_playCollectTimeline,
+                  &Self::_syncer>();
 }
 
 namespace {

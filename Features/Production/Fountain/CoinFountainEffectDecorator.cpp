@@ -85,13 +85,8 @@ void CoinFountainEffectDecorator::HandleOnUnfocusSegment() {
 
 void CoinFountainEffectDecorator::Describe(ComponentRecord<CoinFountainEffectDecorator>& record) {
     using Self = CoinFountainEffectDecorator;
-    record.Inject(&Self::_container);
-    record.Inject(&Self::_segments);
-    record.Inject(&Self::_transactionNotifier);
-    record.Inject(&Self::_visibleFlag);
-    record.Inject(&Self::_supply);
-    record.Inject(&Self::_scheduler);
-    record.Inject(&Self::_events);
+    record.Injects<&Self::_container, &Self::_segments, &Self::_transactionNotifier, &Self::_visibleFlag,
+                   &Self::_supply, &Self::_scheduler, &Self::_events>();
 }
 
 }

@@ -80,20 +80,11 @@ Task<> UICoinFountainDetailPanelPresenter::CollectBlockPiecesAsync() {
 
 void UICoinFountainDetailPanelPresenter::Describe(ComponentRecord<UICoinFountainDetailPanelPresenter>& record) {
     using Self = UICoinFountainDetailPanelPresenter;
-    record.Field<&Self::_buildingName>();
-    record.Field<&Self::_buildingType>();
-    record.Field<&Self::_supplyPresenter>();
-    record.Field<&Self::_focusArea>();
-    record.Field<&Self::_pipelineDef>();
-    record.Field<&Self::_bubble>();
-    record.Field<&Self::_balance>();
-    record.Operation("HandleOnClickBubble", &Self::HandleOnClickBubble);
-    record.Inject(&Self::_segmentFocusService);
-    record.Inject(&Self::_pipelineSystemFactory);
-    record.Inject(&Self::_supply);
-    record.Inject(&Self::_collector);
-    record.Inject(&Self::_gains);
-    record.Inject(&Self::_scheduler);
+    record.Fields<&Self::_buildingName, &Self::_buildingType, &Self::_supplyPresenter, &Self::_focusArea,
+                  &Self::_pipelineDef, &Self::_bubble, &Self::_balance>();
+    record.Operations<&Self::HandleOnClickBubble>();
+    record.Injects<&Self::_segmentFocusService, &Self::_pipelineSystemFactory, &Self::_supply, &Self::_collector,
+                   &Self::_gains, &Self::_scheduler>();
 }
 
 namespace {

@@ -20,12 +20,8 @@ void UICoinFountainSupplyDetailCell::LoadContents(const Data::HappinessPointData
 
 void UICoinFountainSupplyDetailCell::Describe(ComponentRecord<UICoinFountainSupplyDetailCell>& record) {
     using Self = UICoinFountainSupplyDetailCell;
-    record.Field<&Self::_requiredPointText>();
-    record.Field<&Self::_newDot>();
-    record.Field<&Self::_descriptionText>();
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_timeSpanFormatter);
-    record.Inject(&Self::_blockPieceSupplyPeriod);
+    record.Fields<&Self::_requiredPointText, &Self::_newDot, &Self::_descriptionText>();
+    record.Injects<&Self::_textRepo, &Self::_timeSpanFormatter, &Self::_blockPieceSupplyPeriod>();
 }
 
 void UICoinFountainSupplyDetailPopupBehaviour::OnStart() {
@@ -46,11 +42,8 @@ ListViewItem* UICoinFountainSupplyDetailPopupBehaviour::ProvideItem(int index) {
 void UICoinFountainSupplyDetailPopupBehaviour::Describe(
     ComponentRecord<UICoinFountainSupplyDetailPopupBehaviour>& record) {
     using Self = UICoinFountainSupplyDetailPopupBehaviour;
-    record.Field<&Self::_listView>();
-    record.Field<&Self::_focusOffset>();
-    record.Inject(&Self::_container);
-    record.Inject(&Self::_table);
-    record.Inject(&Self::_happinessPointRecord);
+    record.Fields<&Self::_listView, &Self::_focusOffset>();
+    record.Injects<&Self::_container, &Self::_table, &Self::_happinessPointRecord>();
 }
 
 namespace {

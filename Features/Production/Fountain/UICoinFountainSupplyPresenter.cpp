@@ -59,22 +59,11 @@ void UICoinFountainSupplyPresenter::HandleOnClickSupplyDetailButton() {
 
 void UICoinFountainSupplyPresenter::Describe(ComponentRecord<UICoinFountainSupplyPresenter>& record) {
     using Self = UICoinFountainSupplyPresenter;
-    record.Field<&Self::_mainFSMController>();
-    record.Field<&Self::_detailCellPresenter>();
-    record.Field<&Self::_requirementText>();
-    record.Field<&Self::_countText>();
-    record.Field<&Self::_requirementGauge>();
-    record.Field<&Self::_happinessLevelDetailPopup>();
-    record.Operation("HandleOnClickBuildResidenceButton", &Self::HandleOnClickBuildResidenceButton);
-    record.Operation("HandleOnClickSupplyDetailButton", &Self::HandleOnClickSupplyDetailButton);
-    record.Inject(&Self::_table);
-    record.Inject(&Self::_happinessPointRecord);
-    record.Inject(&Self::_preferences);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_popupStack);
-    record.Inject(&Self::_panelExit);
-    record.Inject(&Self::_transactionNotifier);
-    record.Inject(&Self::_buildingCatalogOpener);
+    record.Fields<&Self::_mainFSMController, &Self::_detailCellPresenter, &Self::_requirementText, &Self::_countText,
+                  &Self::_requirementGauge, &Self::_happinessLevelDetailPopup>();
+    record.Operations<&Self::HandleOnClickBuildResidenceButton, &Self::HandleOnClickSupplyDetailButton>();
+    record.Injects<&Self::_table, &Self::_happinessPointRecord, &Self::_preferences, &Self::_textRepo,
+                   &Self::_popupStack, &Self::_panelExit, &Self::_transactionNotifier, &Self::_buildingCatalogOpener>();
 }
 
 namespace {

@@ -41,18 +41,10 @@ void UICoinFountainUpgradePresenter::HandleOnTap() {
 
 void UICoinFountainUpgradePresenter::Describe(ComponentRecord<UICoinFountainUpgradePresenter>& record) {
     using Self = UICoinFountainUpgradePresenter;
-    record.Field<&Self::_supplyDetailCell>();
-    record.Field<&Self::_buildingPreview>();
-    record.Field<&Self::_cutsceneReceiver>();
-    record.Field<&Self::_playBuffMarker>();
-    record.Field<&Self::_directorStateBehaviour>();
-    record.Operation("HandleOnPlayBuff", &Self::HandleOnPlayBuff);
-    record.Operation("HandleOnCheckNextBuff", &Self::HandleOnCheckNextBuff);
-    record.Operation("HandleOnTap", &Self::HandleOnTap);
-    record.Inject(&Self::_table);
-    record.Inject(&Self::_happinessPointRecord);
-    record.Inject(&Self::_preferences);
-    record.Inject(&Self::_popupExit);
+    record.Fields<&Self::_supplyDetailCell, &Self::_buildingPreview, &Self::_cutsceneReceiver, &Self::_playBuffMarker,
+                  &Self::_directorStateBehaviour>();
+    record.Operations<&Self::HandleOnPlayBuff, &Self::HandleOnCheckNextBuff, &Self::HandleOnTap>();
+    record.Injects<&Self::_table, &Self::_happinessPointRecord, &Self::_preferences, &Self::_popupExit>();
 }
 
 namespace {

@@ -54,9 +54,8 @@ void VillageDecoParticle::PlayOnRandomSite() {
 }
 
 void VillageDecoParticle::Describe(ComponentRecord<VillageDecoParticle>& record) {
-    record.Field<&VillageDecoParticle::_dayParticle>();
-    record.Field<&VillageDecoParticle::_nightParticle>();
-    record.Field<&VillageDecoParticle::_playCycleRange>();
+    using Self = VillageDecoParticle;
+    record.Fields<&Self::_dayParticle, &Self::_nightParticle, &Self::_playCycleRange>();
 }
 
 namespace {

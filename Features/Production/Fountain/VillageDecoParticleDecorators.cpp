@@ -38,9 +38,8 @@ void MyVillageDecoParticleDecorator::Decorate() {
 void MyVillageDecoParticleDecorator::Undecorate() { RemoveParticle(_particle, *_activeFlag); }
 
 void MyVillageDecoParticleDecorator::Describe(ComponentRecord<MyVillageDecoParticleDecorator>& record) {
-    record.Inject(&MyVillageDecoParticleDecorator::_villageRecord);
-    record.Inject(&MyVillageDecoParticleDecorator::_villageLayoutRepo);
-    record.Inject(&MyVillageDecoParticleDecorator::_activeFlag);
+    using Self = MyVillageDecoParticleDecorator;
+    record.Injects<&Self::_villageRecord, &Self::_villageLayoutRepo, &Self::_activeFlag>();
 }
 
 void SomeoneVillageDecoParticleDecorator::Decorate(const VillageScaffoldDecorateContext& context) {

@@ -11,9 +11,9 @@ void UIMypoPresetCellPresenter::LoadContents(MypoPresetKey key, const PipoAppear
 }
 
 void UIMypoPresetCellPresenter::Describe(ComponentRecord<UIMypoPresetCellPresenter>& record) {
-    record.Field<&UIMypoPresetCellPresenter::_pipo>();
-    record.Field<&UIMypoPresetCellPresenter::_selectFSMController>();
-    record.Operation("HandleOnClick", &UIMypoPresetCellPresenter::HandleOnClick);
+    using Self = UIMypoPresetCellPresenter;
+    record.Fields<&Self::_pipo, &Self::_selectFSMController>();
+    record.Operations<&Self::HandleOnClick>();
 }
 
 namespace {

@@ -69,19 +69,11 @@ void UISelectMypoPresetPanelPresenter::Destroy() { _panelStack->RemoveImmediate(
 
 void UISelectMypoPresetPanelPresenter::Describe(ComponentRecord<UISelectMypoPresetPanelPresenter>& record) {
     using Self = UISelectMypoPresetPanelPresenter;
-    record.Field<&Self::_presetCellList>();
-    record.Field<&Self::_pipo>();
-    record.Field<&Self::_animator>();
-    record.Field<&Self::_disappearTriggerParam>();
-    record.Field<&Self::_emptyShowTriggerParam>();
-    record.Inject(&Self::_mypoPresetTable);
-    record.Inject(&Self::_mypoSettings);
-    record.Inject(&Self::_pipoAppearanceServiceCollection);
-    record.Inject(&Self::_mypoApi);
-    record.Inject(&Self::_transactor);
-    record.Inject(&Self::_panelStack);
-    record.Inject(&Self::_inputIgnoreFlag);
-    record.Operation("HandleOnClickSelect", &Self::HandleOnClickSelect);
+    record.Fields<&Self::_presetCellList, &Self::_pipo, &Self::_animator, &Self::_disappearTriggerParam,
+                  &Self::_emptyShowTriggerParam>();
+    record.Injects<&Self::_mypoPresetTable, &Self::_mypoSettings, &Self::_pipoAppearanceServiceCollection,
+                   &Self::_mypoApi, &Self::_transactor, &Self::_panelStack, &Self::_inputIgnoreFlag>();
+    record.Operations<&Self::HandleOnClickSelect>();
 }
 
 namespace {

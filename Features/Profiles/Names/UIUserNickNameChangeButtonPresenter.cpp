@@ -10,8 +10,9 @@ void UIUserNickNameChangeButtonPresenter::OnStart() {
 }
 
 void UIUserNickNameChangeButtonPresenter::Describe(ComponentRecord<UIUserNickNameChangeButtonPresenter>& record) {
-    record.Field<&UIUserNickNameChangeButtonPresenter::_freeFSMController>();
-    record.Inject(&UIUserNickNameChangeButtonPresenter::_miscRecord);
+    using Self = UIUserNickNameChangeButtonPresenter;
+    record.Fields<&Self::_freeFSMController>();
+    record.Injects<&Self::_miscRecord>();
 }
 
 namespace {

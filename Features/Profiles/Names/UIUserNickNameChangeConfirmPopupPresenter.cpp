@@ -71,17 +71,11 @@ void UIUserNickNameChangeConfirmPopupPresenter::Explain(Network::EditUserNameErr
 void UIUserNickNameChangeConfirmPopupPresenter::Describe(
     ComponentRecord<UIUserNickNameChangeConfirmPopupPresenter>& record) {
     using Self = UIUserNickNameChangeConfirmPopupPresenter;
-    record.Field<&Self::_nameText>();
-    record.Inject(&Self::_accountApi);
-    record.Inject(&Self::_popupExit);
-    record.Inject(&Self::_alert);
-    record.Inject(&Self::_inputIgnoreFlag);
-    record.Inject(&Self::_backKeyHandler);
-    record.Inject(&Self::_functionalItemTable);
-    record.Inject(&Self::_acquisitionGuideService);
-    record.Inject(&Self::_gameSceneLoader);
-    record.Operation("HandleOnConfirm", &Self::HandleOnConfirm);
-    record.Operation("HandleOnCancel", &Self::HandleOnCancel);
+    record.Fields<&Self::_nameText>();
+    record
+        .Injects<&Self::_accountApi, &Self::_popupExit, &Self::_alert, &Self::_inputIgnoreFlag, &Self::_backKeyHandler,
+                 &Self::_functionalItemTable, &Self::_acquisitionGuideService, &Self::_gameSceneLoader>();
+    record.Operations<&Self::HandleOnConfirm, &Self::HandleOnCancel>();
 }
 
 namespace {

@@ -28,12 +28,9 @@ void UIUserNickNameChangeInputPopupPresenter::HandleOnConfirm(std::string nickna
 void UIUserNickNameChangeInputPopupPresenter::Describe(
     ComponentRecord<UIUserNickNameChangeInputPopupPresenter>& record) {
     using Self = UIUserNickNameChangeInputPopupPresenter;
-    record.Field<&Self::_nameChangeInputPopupPresenter>();
-    record.Inject(&Self::_settings);
-    record.Inject(&Self::_miscRecord);
-    record.Inject(&Self::_userRecord);
-    record.Inject(&Self::_confirmPopupOpener);
-    record.Inject(&Self::_popupExit);
+    record.Fields<&Self::_nameChangeInputPopupPresenter>();
+    record.Injects<&Self::_settings, &Self::_miscRecord, &Self::_userRecord, &Self::_confirmPopupOpener,
+                   &Self::_popupExit>();
 }
 
 namespace {

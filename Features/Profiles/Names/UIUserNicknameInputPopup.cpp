@@ -50,12 +50,9 @@ Task<bool> UIUserNicknameInputPopup::RegisterAsync(std::string name) {
 
 void UIUserNicknameInputPopup::Describe(ComponentRecord<UIUserNicknameInputPopup>& record) {
     using Self = UIUserNicknameInputPopup;
-    record.Field<&Self::_inputPopup>();
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_pathTranslator);
-    record.Inject(&Self::_accountApi);
-    record.Inject(&Self::_transactor);
-    record.Operation("HandleClickRandomButton", &Self::HandleClickRandomButton);
+    record.Fields<&Self::_inputPopup>();
+    record.Injects<&Self::_textRepo, &Self::_pathTranslator, &Self::_accountApi, &Self::_transactor>();
+    record.Operations<&Self::HandleClickRandomButton>();
 }
 
 namespace {

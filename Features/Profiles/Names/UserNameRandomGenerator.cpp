@@ -12,7 +12,7 @@ namespace {
 
 struct NicknameInfo {
     std::string Nickname;
-    static void Describe(Record<NicknameInfo>& record) { record.Field<&NicknameInfo::Nickname>(); }
+    static void Describe(Record<NicknameInfo>& record) { record.Fields<&NicknameInfo::Nickname>(); }
 };
 
 }

@@ -25,11 +25,9 @@ bool UICostumeNewDotPresenter::IsShown(CostumeItemKey key) const {
 }
 
 void UICostumeNewDotPresenter::Describe(ComponentRecord<UICostumeNewDotPresenter>& record) {
-    record.Field<&UICostumeNewDotPresenter::_badge>();
-    record.Field<&UICostumeNewDotPresenter::_useCategory>();
-    record.Field<&UICostumeNewDotPresenter::_categoryType>();
-    record.Inject(&UICostumeNewDotPresenter::_newCostumeItemRedDotFlag);
-    record.Inject(&UICostumeNewDotPresenter::_costumeItemTable);
+    using Self = UICostumeNewDotPresenter;
+    record.Fields<&Self::_badge, &Self::_useCategory, &Self::_categoryType>();
+    record.Injects<&Self::_newCostumeItemRedDotFlag, &Self::_costumeItemTable>();
 }
 
 namespace {

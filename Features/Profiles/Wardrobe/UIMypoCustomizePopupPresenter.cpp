@@ -21,8 +21,9 @@ Task<> UIMypoCustomizePopupPresenter::RunAsync() {
 }
 
 void UIMypoCustomizePopupPresenter::Describe(ComponentRecord<UIMypoCustomizePopupPresenter>& record) {
-    record.Field<&UIMypoCustomizePopupPresenter::_mypoCustomizePresenter>();
-    record.Inject(&UIMypoCustomizePopupPresenter::_mypoCustomizeServant);
+    using Self = UIMypoCustomizePopupPresenter;
+    record.Fields<&Self::_mypoCustomizePresenter>();
+    record.Injects<&Self::_mypoCustomizeServant>();
 }
 
 void UserProfilePopupInstaller::InstallBindings(Container& container) {

@@ -134,25 +134,14 @@ void UIMypoCustomizePresenter::HandleOnResetCustomize() {
 
 void UIMypoCustomizePresenter::Describe(ComponentRecord<UIMypoCustomizePresenter>& record) {
     using Self = UIMypoCustomizePresenter;
-    record.Field<&Self::_contentsFSMController>();
-    record.Field<&Self::_customizeModifiedFSMController>();
-    record.Field<&Self::_pipo>();
-    record.Field<&Self::_mypoCostumeSlotListPresenter>();
-    record.Field<&Self::_mypoCostumeItemListPresenter>();
-    record.Field<&Self::_mypoHairColorListPresenter>();
-    record.Field<&Self::_mypoCustomizeItemListPresenter>();
-    record.Field<&Self::_costumeTabButtonGroup>();
-    record.Field<&Self::_customizeTabButtonGroup>();
-    record.Field<&Self::_idleAnimation>();
-    record.Inject(&Self::_mypoCustomizeServant);
-    record.Inject(&Self::_mypoCustomizeEventBus);
-    record.Inject(&Self::_costumeItemTable);
-    record.Inject(&Self::_newCostumeItemRedDotFlag);
-    record.Inject(&Self::_costumeIconRotationStartTimeCache);
+    record.Fields<&Self::_contentsFSMController, &Self::_customizeModifiedFSMController, &Self::_pipo,
+                  &Self::_mypoCostumeSlotListPresenter, &Self::_mypoCostumeItemListPresenter,
+                  &Self::_mypoHairColorListPresenter, &Self::_mypoCustomizeItemListPresenter,
+                  &Self::_costumeTabButtonGroup, &Self::_customizeTabButtonGroup, &Self::_idleAnimation>();
+    record.Injects<&Self::_mypoCustomizeServant, &Self::_mypoCustomizeEventBus, &Self::_costumeItemTable,
+                   &Self::_newCostumeItemRedDotFlag, &Self::_costumeIconRotationStartTimeCache>();
     record.Construct(&Self::Construct);
-    record.Operation("HandleOnClickCostume", &Self::HandleOnClickCostume);
-    record.Operation("HandleOnClickCustomize", &Self::HandleOnClickCustomize);
-    record.Operation("HandleOnClickResetCustomize", &Self::HandleOnClickResetCustomize);
+    record.Operations<&Self::HandleOnClickCostume, &Self::HandleOnClickCustomize, &Self::HandleOnClickResetCustomize>();
 }
 
 }

@@ -10,7 +10,8 @@ struct ReceiptStructure {
     std::string Store, TransactionID, Payload;
 
     static void Describe(Record<ReceiptStructure>& record) {
-        record.Fields<&ReceiptStructure::Store, &ReceiptStructure::TransactionID, &ReceiptStructure::Payload>();
+        using Self = ReceiptStructure;
+        record.Fields<&Self::Store, &Self::TransactionID, &Self::Payload>();
     }
 };
 

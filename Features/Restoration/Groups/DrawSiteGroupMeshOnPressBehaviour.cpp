@@ -74,13 +74,10 @@ void DrawSiteGroupMeshOnPressBehaviour::FadeIn(Material& material) {
 }
 
 void DrawSiteGroupMeshOnPressBehaviour::Describe(ComponentRecord<DrawSiteGroupMeshOnPressBehaviour>& record) {
-    record.Field<&DrawSiteGroupMeshOnPressBehaviour::_fadeInDuration>();
-    record.Inject(&DrawSiteGroupMeshOnPressBehaviour::_pressManager);
-    record.Inject(&DrawSiteGroupMeshOnPressBehaviour::_layout);
-    record.Inject(&DrawSiteGroupMeshOnPressBehaviour::_conditions);
-    record.Inject(&DrawSiteGroupMeshOnPressBehaviour::_materials);
-    record.Inject(&DrawSiteGroupMeshOnPressBehaviour::_meshes);
-    record.Inject(&DrawSiteGroupMeshOnPressBehaviour::_villageRoot);
+    using Self = DrawSiteGroupMeshOnPressBehaviour;
+    record.Fields<&Self::_fadeInDuration>();
+    record.Injects<&Self::_pressManager, &Self::_layout, &Self::_conditions, &Self::_materials, &Self::_meshes,
+                   &Self::_villageRoot>();
 }
 
 }

@@ -42,12 +42,10 @@ void ProcessSiteGroupOnTap::OpenNotice(SiteGroupImpossibleReason reason, Level u
 }
 
 void ProcessSiteGroupOnTap::Describe(ComponentRecord<ProcessSiteGroupOnTap>& record) {
+    using Self = ProcessSiteGroupOnTap;
     record.Extends<SiteGroupTapTriggerBehaviourBase>();
-    record.Inject(&ProcessSiteGroupOnTap::_conditions);
-    record.Inject(&ProcessSiteGroupOnTap::_siteGroupUnlockFlow);
-    record.Inject(&ProcessSiteGroupOnTap::_siteCleanFlow);
-    record.Inject(&ProcessSiteGroupOnTap::_alert);
-    record.Inject(&ProcessSiteGroupOnTap::_soundPlayer);
+    record.Injects<&Self::_conditions, &Self::_siteGroupUnlockFlow, &Self::_siteCleanFlow, &Self::_alert,
+                   &Self::_soundPlayer>();
 }
 
 }

@@ -14,9 +14,9 @@ void SiteGroupBubble::HandleOnClick() {
 }
 
 void SiteGroupBubble::Describe(ComponentRecord<SiteGroupBubble>& record) {
-    record.Field<&SiteGroupBubble::_simpleFSMController>();
-    record.Field<&SiteGroupBubble::_keepInPinCameraViewportBehaviour>();
-    record.Operation("HandleOnClick", &SiteGroupBubble::HandleOnClick);
+    using Self = SiteGroupBubble;
+    record.Fields<&Self::_simpleFSMController, &Self::_keepInPinCameraViewportBehaviour>();
+    record.Operations<&Self::HandleOnClick>();
 }
 
 namespace {

@@ -91,14 +91,9 @@ Task<SceneObject*> SiteGroupBubbleDecorator::GetAsync(std::optional<std::string>
 }
 
 void SiteGroupBubbleDecorator::Describe(ComponentRecord<SiteGroupBubbleDecorator>& record) {
-    record.Inject(&SiteGroupBubbleDecorator::_container);
-    record.Inject(&SiteGroupBubbleDecorator::_pinGroups);
-    record.Inject(&SiteGroupBubbleDecorator::_resolvers);
-    record.Inject(&SiteGroupBubbleDecorator::_notifier);
-    record.Inject(&SiteGroupBubbleDecorator::_events);
-    record.Inject(&SiteGroupBubbleDecorator::_layout);
-    record.Inject(&SiteGroupBubbleDecorator::_conditions);
-    record.Inject(&SiteGroupBubbleDecorator::_siteGroupUnlockFlow);
+    using Self = SiteGroupBubbleDecorator;
+    record.Injects<&Self::_container, &Self::_pinGroups, &Self::_resolvers, &Self::_notifier, &Self::_events,
+                   &Self::_layout, &Self::_conditions, &Self::_siteGroupUnlockFlow>();
 }
 
 }

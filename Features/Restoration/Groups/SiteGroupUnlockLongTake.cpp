@@ -22,7 +22,7 @@ void DiscoverRestrictAreaVfxPlayer::Play(const RestrictAreaType& areaType) {
 }
 
 void DiscoverRestrictAreaVfxPlayer::Describe(ComponentRecord<DiscoverRestrictAreaVfxPlayer>& record) {
-    record.Field<&DiscoverRestrictAreaVfxPlayer::_fsmController>();
+    record.Fields<&DiscoverRestrictAreaVfxPlayer::_fsmController>();
 }
 
 Task<> SiteGroupUnlockLongTake::PlayAsync(SiteGroupIndex group) {
@@ -55,14 +55,11 @@ void SiteGroupUnlockLongTake::OnDisable() {
 }
 
 void SiteGroupUnlockLongTake::Describe(ComponentRecord<SiteGroupUnlockLongTake>& record) {
-    record.Field<&SiteGroupUnlockLongTake::_timeline>();
-    record.Inject(&SiteGroupUnlockLongTake::_layout);
-    record.Inject(&SiteGroupUnlockLongTake::_restrictAreas);
-    record.Operation("HandleUpdateSiteCloud", &SiteGroupUnlockLongTake::HandleUpdateSiteCloud);
-    record.Operation("HandleUpdateSiteGroup", &SiteGroupUnlockLongTake::HandleUpdateSiteGroup);
-    record.Operation("HandlePlayDiscoverRestrictArea", &SiteGroupUnlockLongTake::HandlePlayDiscoverRestrictArea);
-    record.Operation("HandlePlayDiscoverRestrictAreaDialogue",
-                     &SiteGroupUnlockLongTake::HandlePlayDiscoverRestrictAreaDialogue);
+    using Self = SiteGroupUnlockLongTake;
+    record.Fields<&Self::_timeline>();
+    record.Injects<&Self::_layout, &Self::_restrictAreas>();
+    record.Operations<&Self::HandleUpdateSiteCloud, &Self::HandleUpdateSiteGroup, &Self::HandlePlayDiscoverRestrictArea,
+                      &Self::HandlePlayDiscoverRestrictAreaDialogue>();
 }
 
 }

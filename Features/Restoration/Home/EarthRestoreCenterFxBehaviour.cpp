@@ -65,10 +65,8 @@ void EarthRestoreCenterFxBehaviour::ChangeMesh() {
 
 void EarthRestoreCenterFxBehaviour::Describe(ComponentRecord<EarthRestoreCenterFxBehaviour>& record) {
     using Self = EarthRestoreCenterFxBehaviour;
-    record.Field<&Self::_blinkDirector>();
-    record.Field<&Self::_levelupDirector>();
-    record.Field<&Self::_buildingRoot>();
-    record.Operation("ChangeMesh", &Self::ChangeMesh);
+    record.Fields<&Self::_blinkDirector, &Self::_levelupDirector, &Self::_buildingRoot>();
+    record.Operations<&Self::ChangeMesh>();
 }
 
 }

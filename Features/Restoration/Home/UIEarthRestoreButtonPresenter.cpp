@@ -70,14 +70,10 @@ void UIEarthRestoreButtonPresenter::HandleOnClick() { _earthRestoreCenterPopupOp
 
 void UIEarthRestoreButtonPresenter::Describe(ComponentRecord<UIEarthRestoreButtonPresenter>& record) {
     using Self = UIEarthRestoreButtonPresenter;
-    record.Field<&Self::_currentLevelText>();
-    record.Field<&Self::_upgradableController>();
-    record.Field<&Self::_progressImage>();
-    record.Operation("HandleOnClick", &Self::HandleOnClick);
-    record.Inject(&Self::_earthRestoreCenterStateProvider);
-    record.Inject(&Self::_earthRestoreCenterPopupOpener);
-    record.Inject(&Self::_archivedAttractionRepo);
-    record.Inject(&Self::_scheduler);
+    record.Fields<&Self::_currentLevelText, &Self::_upgradableController, &Self::_progressImage>();
+    record.Operations<&Self::HandleOnClick>();
+    record.Injects<&Self::_earthRestoreCenterStateProvider, &Self::_earthRestoreCenterPopupOpener,
+                   &Self::_archivedAttractionRepo, &Self::_scheduler>();
     record.Construct(&Self::Construct);
 }
 

@@ -24,12 +24,9 @@ void UIEarthRestoreCenterMissionCellPresenter::LoadContents(const PlayCondition&
 void UIEarthRestoreCenterMissionCellPresenter::Describe(
     ComponentRecord<UIEarthRestoreCenterMissionCellPresenter>& record) {
     using Self = UIEarthRestoreCenterMissionCellPresenter;
-    record.Field<&Self::_simpleFSMController>();
-    record.Field<&Self::_titleText>();
-    record.Field<&Self::_progressText>();
-    record.Field<&Self::_immediateMoveButton>();
-    record.Operation("HandleOnClickImmediateMoveButton", &Self::HandleOnClickImmediateMoveButton);
-    record.Inject(&Self::_playConditionTextBuilder);
+    record.Fields<&Self::_simpleFSMController, &Self::_titleText, &Self::_progressText, &Self::_immediateMoveButton>();
+    record.Operations<&Self::HandleOnClickImmediateMoveButton>();
+    record.Injects<&Self::_playConditionTextBuilder>();
 }
 
 }

@@ -103,25 +103,12 @@ void UIEarthRestoreCenterPopupPresenter::HandleOnClickImmediateMoveOfCell(const 
 
 void UIEarthRestoreCenterPopupPresenter::Describe(ComponentRecord<UIEarthRestoreCenterPopupPresenter>& record) {
     using Self = UIEarthRestoreCenterPopupPresenter;
-    record.Field<&Self::_unlockListPresenter>();
-    record.Field<&Self::_cellPresenters>();
-    record.Field<&Self::_pageController>();
-    record.Field<&Self::_restoreButtonFSMController>();
-    record.Field<&Self::_missionTitleText>();
-    record.Field<&Self::_currentLevelText>();
-    record.Field<&Self::_currentProgressText>();
-    record.Field<&Self::_progressImage>();
-    record.Field<&Self::_homePreview>();
-    record.Operation("HandleOnClickRestoreInformationButton", &Self::HandleOnClickRestoreInformationButton);
-    record.Operation("HandleOnClickMissionListButton", &Self::HandleOnClickMissionListButton);
-    record.Inject(&Self::_currentStateProvider);
-    record.Inject(&Self::_homeLevels);
-    record.Inject(&Self::_structures);
-    record.Inject(&Self::_preferenceCollection);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_forceUIMoveService);
-    record.Inject(&Self::_featureLock);
-    record.Inject(&Self::_alert);
+    record.Fields<&Self::_unlockListPresenter, &Self::_cellPresenters, &Self::_pageController,
+                  &Self::_restoreButtonFSMController, &Self::_missionTitleText, &Self::_currentLevelText,
+                  &Self::_currentProgressText, &Self::_progressImage, &Self::_homePreview>();
+    record.Operations<&Self::HandleOnClickRestoreInformationButton, &Self::HandleOnClickMissionListButton>();
+    record.Injects<&Self::_currentStateProvider, &Self::_homeLevels, &Self::_structures, &Self::_preferenceCollection,
+                   &Self::_textRepo, &Self::_forceUIMoveService, &Self::_featureLock, &Self::_alert>();
 }
 
 }

@@ -40,19 +40,12 @@ void UIEarthRestoreCenterUnlockListPresenter::HandleOnClickRestoreButton() {
 void UIEarthRestoreCenterUnlockListPresenter::Describe(
     ComponentRecord<UIEarthRestoreCenterUnlockListPresenter>& record) {
     using Self = UIEarthRestoreCenterUnlockListPresenter;
-    record.Field<&Self::_unlockCell>();
-    record.Field<&Self::_cellRoot>();
-    record.Field<&Self::_nextLevelText>();
-    record.Field<&Self::_restoreFSMController>();
-    record.Field<&Self::_restoreTime>();
-    record.Field<&Self::_graphicsForSetColorWhenNotEnoughCleanRobot>();
-    record.Field<&Self::_notEnoughCleanRobotColor>();
-    record.Operation("HandleOnClickRestoreButton", &Self::HandleOnClickRestoreButton);
-    record.Inject(&Self::_earthRestoreCenterStateProvider);
-    record.Inject(&Self::_earthRestoreCenterUnlockChecker);
-    record.Inject(&Self::_servant);
-    record.Inject(&Self::_popupExit);
-    record.Inject(&Self::_diContainer);
+    record.Fields<&Self::_unlockCell, &Self::_cellRoot, &Self::_nextLevelText, &Self::_restoreFSMController,
+                  &Self::_restoreTime, &Self::_graphicsForSetColorWhenNotEnoughCleanRobot,
+                  &Self::_notEnoughCleanRobotColor>();
+    record.Operations<&Self::HandleOnClickRestoreButton>();
+    record.Injects<&Self::_earthRestoreCenterStateProvider, &Self::_earthRestoreCenterUnlockChecker, &Self::_servant,
+                   &Self::_popupExit, &Self::_diContainer>();
 }
 
 }

@@ -17,13 +17,13 @@ Sprite* CleanRobotWorkIconCatalog::operator[](WorkStateType work) const {
 }
 
 void CleanRobotWorkIconCatalog::Row::Describe(Record<Row>& record) {
-    record.Field<&Row::WorkType>();
-    record.Field<&Row::Icon>();
+    using Self = Row;
+    record.Fields<&Self::WorkType, &Self::Icon>();
 }
 
 void CleanRobotWorkIconCatalog::Describe(Record<CleanRobotWorkIconCatalog>& record) {
-    record.Field<&CleanRobotWorkIconCatalog::_data>();
-    record.Field<&CleanRobotWorkIconCatalog::_fallbackIcon>();
+    using Self = CleanRobotWorkIconCatalog;
+    record.Fields<&Self::_data, &Self::_fallbackIcon>();
 }
 
 }

@@ -25,10 +25,9 @@ bool ProcessSiteCleanOnTap::HandleTap(const RaycastHit& hit) {
 }
 
 void ProcessSiteCleanOnTap::Describe(ComponentRecord<ProcessSiteCleanOnTap>& record) {
+    using Self = ProcessSiteCleanOnTap;
     record.Extends<SiteTapTriggerBehaviourBase>();
-    record.Inject(&ProcessSiteCleanOnTap::_siteCleanRecordSet);
-    record.Inject(&ProcessSiteCleanOnTap::_siteWorkStarter);
-    record.Inject(&ProcessSiteCleanOnTap::_featureLock);
+    record.Injects<&Self::_siteCleanRecordSet, &Self::_siteWorkStarter, &Self::_featureLock>();
 }
 
 bool CloseSiteCleanBubbleOnTapEmpty::HandleTap(const Ray&) {
@@ -38,7 +37,7 @@ bool CloseSiteCleanBubbleOnTapEmpty::HandleTap(const Ray&) {
 
 void CloseSiteCleanBubbleOnTapEmpty::Describe(ComponentRecord<CloseSiteCleanBubbleOnTapEmpty>& record) {
     record.Extends<TapTriggerBehaviourBase<EmptySpaceTapHandlerChain>>();
-    record.Inject(&CloseSiteCleanBubbleOnTapEmpty::_siteCleanFlow);
+    record.Injects<&CloseSiteCleanBubbleOnTapEmpty::_siteCleanFlow>();
 }
 
 }

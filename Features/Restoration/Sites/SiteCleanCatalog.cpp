@@ -10,9 +10,8 @@ const RegisterSettings<SiteCleanCatalog> registeredSiteCleanCatalog;
 }
 
 void SiteCleanCatalog::Describe(Record<SiteCleanCatalog>& record) {
-    record.Field<&SiteCleanCatalog::ResourceSiteBubble>();
-    record.Field<&SiteCleanCatalog::ResourceSiteLongTake>();
-    record.Field<&SiteCleanCatalog::RestrictAreaLongTake>();
+    using Self = SiteCleanCatalog;
+    record.Fields<&Self::ResourceSiteBubble, &Self::ResourceSiteLongTake, &Self::RestrictAreaLongTake>();
 }
 
 }

@@ -26,10 +26,9 @@ void UICurrencyCellPresenter::OnEnable() {
 }
 
 void UICurrencyCellPresenter::Describe(ComponentRecord<UICurrencyCellPresenter>& record) {
-    record.Field<&UICurrencyCellPresenter::_currencyType>();
-    record.Field<&UICurrencyCellPresenter::_freeText>();
-    record.Field<&UICurrencyCellPresenter::_paidText>();
-    record.Inject(&UICurrencyCellPresenter::_walletRecord);
+    using Self = UICurrencyCellPresenter;
+    record.Fields<&Self::_currencyType, &Self::_freeText, &Self::_paidText>();
+    record.Injects<&Self::_walletRecord>();
 }
 
 namespace {

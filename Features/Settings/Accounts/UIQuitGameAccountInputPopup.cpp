@@ -25,14 +25,10 @@ void UIQuitGameAccountInputPopup::Exit() { Framework::PopupUtils::ExitNearestPop
 
 void UIQuitGameAccountInputPopup::Describe(ComponentRecord<UIQuitGameAccountInputPopup>& record) {
     using Self = UIQuitGameAccountInputPopup;
-    record.Field<&Self::_accountText>();
-    record.Field<&Self::_descriptuonText>();
-    record.Field<&Self::_confirmableButton>();
-    record.Field<&Self::_unconfirmableButton>();
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_userInfoRecord);
-    record.Operation("HandleOnChangeInputValue", &Self::HandleOnChangeInputValue);
-    record.Operation("HandleOnClickConfirmButton", &Self::HandleOnClickConfirmButton);
+    record
+        .Fields<&Self::_accountText, &Self::_descriptuonText, &Self::_confirmableButton, &Self::_unconfirmableButton>();
+    record.Injects<&Self::_textRepo, &Self::_userInfoRecord>();
+    record.Operations<&Self::HandleOnChangeInputValue, &Self::HandleOnClickConfirmButton>();
 }
 
 namespace {

@@ -27,8 +27,9 @@ void UISettingLoginRewardPin::OnStart() {
 }
 
 void UISettingLoginRewardPin::Describe(ComponentRecord<UISettingLoginRewardPin>& record) {
-    record.Field<&UISettingLoginRewardPin::_rewardAmount>();
-    record.Inject(&UISettingLoginRewardPin::_eventMissionMemberTable);
+    using Self = UISettingLoginRewardPin;
+    record.Fields<&Self::_rewardAmount>();
+    record.Injects<&Self::_eventMissionMemberTable>();
 }
 
 namespace {

@@ -135,26 +135,12 @@ void UISettingPopup_InfoPanel::DescribeHandlers(ComponentRecord<UISettingPopup_I
 
 void UISettingPopup_InfoPanel::Describe(ComponentRecord<UISettingPopup_InfoPanel>& record) {
     using Self = UISettingPopup_InfoPanel;
-    record.Field<&Self::_emailAddress>();
-    record.Field<&Self::_connectedLabel>();
-    record.Field<&Self::_disconnectedLabel>();
-    record.Field<&Self::_myCorvishButton>();
-    record.Field<&Self::_loginButton>();
-    record.Field<&Self::_accountClosingButton>();
-    record.Field<&Self::_copyEmailAddressButton>();
-    record.Field<&Self::_midText>();
-    record.Field<&Self::_versionText>();
-    record.Field<&Self::_purchaseRestoreButton>();
-    record.Field<&Self::_operationPolicyButton>();
-    record.Inject(&Self::_loginManagerBridge);
-    record.Inject(&Self::_commonPopupOpener);
-    record.Inject(&Self::_alert);
-    record.Inject(&Self::_userRecord);
-    record.Inject(&Self::_gameEventBus);
-    record.Inject(&Self::_quitGameAccountFlow);
-    record.Inject(&Self::_interruptionLock);
-    record.Inject(&Self::_sceneLoader);
-    record.Inject(&Self::_purchaseRestorer);
+    record.Fields<&Self::_emailAddress, &Self::_connectedLabel, &Self::_disconnectedLabel, &Self::_myCorvishButton,
+                  &Self::_loginButton, &Self::_accountClosingButton, &Self::_copyEmailAddressButton, &Self::_midText,
+                  &Self::_versionText, &Self::_purchaseRestoreButton, &Self::_operationPolicyButton>();
+    record.Injects<&Self::_loginManagerBridge, &Self::_commonPopupOpener, &Self::_alert, &Self::_userRecord,
+                   &Self::_gameEventBus, &Self::_quitGameAccountFlow, &Self::_interruptionLock, &Self::_sceneLoader,
+                   &Self::_purchaseRestorer>();
     DescribeHandlers(record);
 }
 

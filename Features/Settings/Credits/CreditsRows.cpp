@@ -29,7 +29,8 @@ void CreditsNamesPresenter::LoadContents(const std::vector<std::pair<std::string
 }
 
 void CreditsNamesPresenter::Describe(ComponentRecord<CreditsNamesPresenter>& record) {
-    record.Fields<&CreditsNamesPresenter::_nameTexts, &CreditsNamesPresenter::_partTexts>();
+    using Self = CreditsNamesPresenter;
+    record.Fields<&Self::_nameTexts, &Self::_partTexts>();
 }
 
 }

@@ -107,15 +107,9 @@ void UISettingPopup::DescribeHandlers(ComponentRecord<UISettingPopup>& record) {
 void UISettingPopup::Describe(ComponentRecord<UISettingPopup>& record) {
     using Self = UISettingPopup;
     DescribeLooks(record);
-    record.Inject(&Self::_soundPlayer);
-    record.Inject(&Self::_commonPopupOpener);
-    record.Inject(&Self::_alert);
-    record.Inject(&Self::_preference);
-    record.Inject(&Self::_customQualitySettings);
-    record.Inject(&Self::_gameEventBus);
-    record.Inject(&Self::_consents);
-    record.Inject(&Self::_sceneLoader);
-    record.Inject(&Self::_uiCreditsPanelOpener);
+    record.Injects<&Self::_soundPlayer, &Self::_commonPopupOpener, &Self::_alert, &Self::_preference,
+                   &Self::_customQualitySettings, &Self::_gameEventBus, &Self::_consents, &Self::_sceneLoader,
+                   &Self::_uiCreditsPanelOpener>();
     DescribeHandlers(record);
 }
 

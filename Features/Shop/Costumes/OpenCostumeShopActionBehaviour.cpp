@@ -9,7 +9,7 @@ void OpenCostumeShopActionBehaviour::Execute() { _costumeShopPanelOpener->OpenAs
 
 void OpenCostumeShopActionBehaviour::Describe(ComponentRecord<OpenCostumeShopActionBehaviour>& record) {
     record.Extends<ActionBehaviour>();
-    record.Inject(&OpenCostumeShopActionBehaviour::_costumeShopPanelOpener);
+    record.Injects<&OpenCostumeShopActionBehaviour::_costumeShopPanelOpener>();
 }
 
 namespace {

@@ -8,8 +8,9 @@ namespace Nimb::Game {
 void UICostumeShopGlobalButtonPresenter::OnEnable() { _newDot->SetActive(_costumeShopRedDotFlagRepo->Any()); }
 
 void UICostumeShopGlobalButtonPresenter::Describe(ComponentRecord<UICostumeShopGlobalButtonPresenter>& record) {
-    record.Field<&UICostumeShopGlobalButtonPresenter::_newDot>();
-    record.Inject(&UICostumeShopGlobalButtonPresenter::_costumeShopRedDotFlagRepo);
+    using Self = UICostumeShopGlobalButtonPresenter;
+    record.Fields<&Self::_newDot>();
+    record.Injects<&Self::_costumeShopRedDotFlagRepo>();
 }
 
 namespace {

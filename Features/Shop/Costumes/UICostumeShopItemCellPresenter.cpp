@@ -19,12 +19,10 @@ void UICostumeShopItemCellPresenter::LoadContents(CostumeItemKey key, std::optio
 }
 
 void UICostumeShopItemCellPresenter::Describe(ComponentRecord<UICostumeShopItemCellPresenter>& record) {
+    using Self = UICostumeShopItemCellPresenter;
     record.Extends<UICostumeItemCellPresenter>();
-    record.Field<&UICostumeShopItemCellPresenter::_simpleFSMController>();
-    record.Field<&UICostumeShopItemCellPresenter::_elementPrice>();
-    record.Field<&UICostumeShopItemCellPresenter::_newDot>();
-    record.Inject(&UICostumeShopItemCellPresenter::_costumeShopPanelServant);
-    record.Inject(&UICostumeShopItemCellPresenter::_costumeShopRedDotFlagRepo);
+    record.Fields<&Self::_simpleFSMController, &Self::_elementPrice, &Self::_newDot>();
+    record.Injects<&Self::_costumeShopPanelServant, &Self::_costumeShopRedDotFlagRepo>();
 }
 
 namespace {

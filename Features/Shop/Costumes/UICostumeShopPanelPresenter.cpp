@@ -162,27 +162,15 @@ Task<CostumePurchaseCompletePopupResult> UICostumeShopPanelPresenter::CelebrateA
 
 void UICostumeShopPanelPresenter::Describe(ComponentRecord<UICostumeShopPanelPresenter>& record) {
     using Self = UICostumeShopPanelPresenter;
-    record.Field<&Self::_simpleFSMController>();
-    record.Field<&Self::_purchaseButtonFSMController>();
-    record.Field<&Self::_lists>();
-    record.Field<&Self::_limitedTimer>();
-    record.Field<&Self::_titleText>();
-    record.Field<&Self::_tabListPresenter>();
-    record.Field<&Self::_pipoPresenter>();
-    record.Field<&Self::_topCurrencyListBehaviour>();
-    record.Inject(&Self::_container);
-    record.Inject(&Self::_servant);
-    record.Inject(&Self::_wearingCostumeProvider);
-    record.Inject(&Self::_costumeShopRedDotFlagRepo);
-    record.Inject(&Self::_costumeShopEventBus);
-    record.Inject(&Self::_panelExit);
-    record.Inject(&Self::_popupOpener);
-    record.Inject(&Self::_commonPopupOpener);
-    record.Inject(&Self::_alert);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_mypoCustomizePopupOpener);
+    record
+        .Fields<&Self::_simpleFSMController, &Self::_purchaseButtonFSMController, &Self::_lists, &Self::_limitedTimer,
+                &Self::_titleText, &Self::_tabListPresenter, &Self::_pipoPresenter, &Self::_topCurrencyListBehaviour>();
+    record
+        .Injects<&Self::_container, &Self::_servant, &Self::_wearingCostumeProvider, &Self::_costumeShopRedDotFlagRepo,
+                 &Self::_costumeShopEventBus, &Self::_panelExit, &Self::_popupOpener, &Self::_commonPopupOpener,
+                 &Self::_alert, &Self::_textRepo, &Self::_mypoCustomizePopupOpener>();
     record.Construct(&Self::Construct);
-    record.Operation("HandleOnClickPurchaseButton", &Self::HandleOnClickPurchaseButton);
+    record.Operations<&Self::HandleOnClickPurchaseButton>();
 }
 
 }

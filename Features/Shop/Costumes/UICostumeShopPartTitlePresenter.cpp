@@ -6,7 +6,7 @@
 namespace Nimb::Game {
 
 void CostumeCategoryIconCatalog::Describe(Record<CostumeCategoryIconCatalog>& record) {
-    record.Field<&CostumeCategoryIconCatalog::_icons>();
+    record.Fields<&CostumeCategoryIconCatalog::_icons>();
 }
 
 void UICostumeShopPartTitlePresenter::LoadContents(PipoFashionPartType part) {
@@ -15,9 +15,9 @@ void UICostumeShopPartTitlePresenter::LoadContents(PipoFashionPartType part) {
 }
 
 void UICostumeShopPartTitlePresenter::Describe(ComponentRecord<UICostumeShopPartTitlePresenter>& record) {
+    using Self = UICostumeShopPartTitlePresenter;
     record.Extends<UICostumePartTitlePresenter>();
-    record.Field<&UICostumeShopPartTitlePresenter::_iconImage>();
-    record.Field<&UICostumeShopPartTitlePresenter::_costumeCategoryIconCatalog>();
+    record.Fields<&Self::_iconImage, &Self::_costumeCategoryIconCatalog>();
 }
 
 namespace {

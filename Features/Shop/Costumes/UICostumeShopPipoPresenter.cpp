@@ -31,14 +31,10 @@ void UICostumeShopPipoItemCellPresenter::HandleOnLongPointUpSlot() {
 
 void UICostumeShopPipoItemCellPresenter::Describe(ComponentRecord<UICostumeShopPipoItemCellPresenter>& record) {
     using Self = UICostumeShopPipoItemCellPresenter;
-    record.Field<&Self::_simpleFSMController>();
-    record.Field<&Self::_originalCostume>();
-    record.Field<&Self::_changedMark>();
-    record.Field<&Self::_costumeEquipSlotType>();
-    record.Inject(&Self::_itemSimpleTooltipOpener);
-    record.Operation("HandleOnClickSlot", &Self::HandleOnClickSlot);
-    record.Operation("HandleOnLongPointDownSlot", &Self::HandleOnLongPointDownSlot);
-    record.Operation("HandleOnLongPointUpSlot", &Self::HandleOnLongPointUpSlot);
+    record.Fields<&Self::_simpleFSMController, &Self::_originalCostume, &Self::_changedMark,
+                  &Self::_costumeEquipSlotType>();
+    record.Injects<&Self::_itemSimpleTooltipOpener>();
+    record.Operations<&Self::HandleOnClickSlot, &Self::HandleOnLongPointDownSlot, &Self::HandleOnLongPointUpSlot>();
 }
 
 void UICostumeShopPipoPresenter::Init(const UICostumeShopPipoItemCellPresenter::UnEquip& onClickUnEquip) {
@@ -66,10 +62,9 @@ void UICostumeShopPipoPresenter::PlayPipoRandomAnimation() {
 }
 
 void UICostumeShopPipoPresenter::Describe(ComponentRecord<UICostumeShopPipoPresenter>& record) {
-    record.Field<&UICostumeShopPipoPresenter::_pipo>();
-    record.Field<&UICostumeShopPipoPresenter::_slots>();
-    record.Field<&UICostumeShopPipoPresenter::_randomAnimationList>();
-    record.Inject(&UICostumeShopPipoPresenter::_wearingCostumeProvider);
+    using Self = UICostumeShopPipoPresenter;
+    record.Fields<&Self::_pipo, &Self::_slots, &Self::_randomAnimationList>();
+    record.Injects<&Self::_wearingCostumeProvider>();
 }
 
 namespace {

@@ -18,9 +18,9 @@ void UICostumeShopPurchaseCompletePopupPresenter::HandleOnClickGoToMypoCustomize
 void UICostumeShopPurchaseCompletePopupPresenter::Describe(
     ComponentRecord<UICostumeShopPurchaseCompletePopupPresenter>& record) {
     using Self = UICostumeShopPurchaseCompletePopupPresenter;
-    record.Field<&Self::_pipoPresenter>();
-    record.Inject(&Self::_popupExit);
-    record.Operation("HandleOnClickGoToMypoCustomize", &Self::HandleOnClickGoToMypoCustomize);
+    record.Fields<&Self::_pipoPresenter>();
+    record.Injects<&Self::_popupExit>();
+    record.Operations<&Self::HandleOnClickGoToMypoCustomize>();
 }
 
 namespace {

@@ -54,13 +54,9 @@ void UICostumeShopPurchaseCellPresenter::LoadContents(const StoreCostumeItemInfo
 
 void UICostumeShopPurchaseCellPresenter::Describe(ComponentRecord<UICostumeShopPurchaseCellPresenter>& record) {
     using Self = UICostumeShopPurchaseCellPresenter;
-    record.Field<&Self::_simpleFSMController>();
-    record.Field<&Self::_contentsLoaderCostume>();
-    record.Field<&Self::_costumeNameText>();
-    record.Field<&Self::_price>();
-    record.Inject(&Self::_costumeItemTable);
-    record.Inject(&Self::_textRepo);
-    record.Operation("HandleOnClickRemoveButton", &Self::HandleOnClickRemoveButton);
+    record.Fields<&Self::_simpleFSMController, &Self::_contentsLoaderCostume, &Self::_costumeNameText, &Self::_price>();
+    record.Injects<&Self::_costumeItemTable, &Self::_textRepo>();
+    record.Operations<&Self::HandleOnClickRemoveButton>();
 }
 
 void UICostumeShopPurchasePopupPresenter::Construct(CostumeShopEventBus& events) {
@@ -158,20 +154,11 @@ Task<bool> UICostumeShopPurchasePopupPresenter::TellShortageAsync(FailPurchaseCo
 
 void UICostumeShopPurchasePopupPresenter::Describe(ComponentRecord<UICostumeShopPurchasePopupPresenter>& record) {
     using Self = UICostumeShopPurchasePopupPresenter;
-    record.Field<&Self::_cellRoot>();
-    record.Field<&Self::_originalCell>();
-    record.Field<&Self::_priceCells>();
-    record.Field<&Self::_topCurrencyListBehaviour>();
-    record.Inject(&Self::_popupExit);
-    record.Inject(&Self::_alert);
-    record.Inject(&Self::_notEnoughOpener);
-    record.Inject(&Self::_enoughChecker);
-    record.Inject(&Self::_servant);
-    record.Inject(&Self::_wearingCostumeProvider);
-    record.Inject(&Self::_costumeShopLoggingContext);
-    record.Inject(&Self::_container);
+    record.Fields<&Self::_cellRoot, &Self::_originalCell, &Self::_priceCells, &Self::_topCurrencyListBehaviour>();
+    record.Injects<&Self::_popupExit, &Self::_alert, &Self::_notEnoughOpener, &Self::_enoughChecker, &Self::_servant,
+                   &Self::_wearingCostumeProvider, &Self::_costumeShopLoggingContext, &Self::_container>();
     record.Construct(&Self::Construct);
-    record.Operation("HandleOnClickPurchaseButton", &Self::HandleOnClickPurchaseButton);
+    record.Operations<&Self::HandleOnClickPurchaseButton>();
 }
 
 namespace {

@@ -60,15 +60,9 @@ void UICostumeShopTabListPresenter::SetCheck() {
 
 void UICostumeShopTabListPresenter::Describe(ComponentRecord<UICostumeShopTabListPresenter>& record) {
     using Self = UICostumeShopTabListPresenter;
-    record.Field<&Self::_tabButtonGroup>();
-    record.Field<&Self::_limitedButtons>();
-    record.Field<&Self::_mileageButtons>();
-    record.Field<&Self::_standardButtons>();
-    record.Field<&Self::_mileageSubTitle>();
-    record.Field<&Self::_standardSubTitle>();
-    record.Inject(&Self::_costumeShopRedDotFlagRepo);
-    record.Inject(&Self::_itemStoreTable);
-    record.Inject(&Self::_clock);
+    record.Fields<&Self::_tabButtonGroup, &Self::_limitedButtons, &Self::_mileageButtons, &Self::_standardButtons,
+                  &Self::_mileageSubTitle, &Self::_standardSubTitle>();
+    record.Injects<&Self::_costumeShopRedDotFlagRepo, &Self::_itemStoreTable, &Self::_clock>();
     record.Construct(&Self::Construct);
 }
 

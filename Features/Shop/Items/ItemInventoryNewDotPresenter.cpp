@@ -19,10 +19,9 @@ void ItemInventoryNewDotPresenter::Refresh() {
 }
 
 void ItemInventoryNewDotPresenter::Describe(ComponentRecord<ItemInventoryNewDotPresenter>& record) {
-    record.Field<&ItemInventoryNewDotPresenter::_notiBadge>();
-    record.Field<&ItemInventoryNewDotPresenter::_badgeType>();
-    record.Inject(&ItemInventoryNewDotPresenter::_flag);
-    record.Inject(&ItemInventoryNewDotPresenter::_blockFlag);
+    using Self = ItemInventoryNewDotPresenter;
+    record.Fields<&Self::_notiBadge, &Self::_badgeType>();
+    record.Injects<&Self::_flag, &Self::_blockFlag>();
 }
 
 namespace {

@@ -67,10 +67,10 @@ Task<> UIInventoryItemListPresenterBase::ShowDetailPopupAsync(ItemKeyAndAmount i
 }
 
 void UIInventoryItemListPresenterBase::Describe(ComponentRecord<UIInventoryItemListPresenterBase>& record) {
-    record.Field<&UIInventoryItemListPresenterBase::_gridView>();
-    record.Field<&UIInventoryItemListPresenterBase::_noticeRootForEmpty>();
-    record.Inject(&UIInventoryItemListPresenterBase::_popupOpener);
-    record.Construct(&UIInventoryItemListPresenterBase::Construct);
+    using Self = UIInventoryItemListPresenterBase;
+    record.Fields<&Self::_gridView, &Self::_noticeRootForEmpty>();
+    record.Injects<&Self::_popupOpener>();
+    record.Construct(&Self::Construct);
 }
 
 std::vector<ItemKeyAndAmount> UIFunctionalItemListPresenter::ListItems() const {
@@ -94,10 +94,10 @@ Task<> UIFunctionalItemListPresenter::ShowDetailsAsync(ItemKeyAndAmount item) {
 }
 
 void UIFunctionalItemListPresenter::Describe(ComponentRecord<UIFunctionalItemListPresenter>& record) {
+    using Self = UIFunctionalItemListPresenter;
     record.Extends<UIInventoryItemListPresenterBase>();
-    record.Inject(&UIFunctionalItemListPresenter::_functionalItemInventory);
-    record.Inject(&UIFunctionalItemListPresenter::_newInventoryFunctionalItemRegistry);
-    record.Inject(&UIFunctionalItemListPresenter::_inventoryNewDotFlag);
+    record.Injects<&Self::_functionalItemInventory, &Self::_newInventoryFunctionalItemRegistry,
+                   &Self::_inventoryNewDotFlag>();
 }
 
 std::vector<ItemKeyAndAmount> UIBlockItemListPresenter::ListItems() const {
@@ -125,12 +125,10 @@ Task<> UIBlockItemListPresenter::ShowDetailsAsync(ItemKeyAndAmount item) {
 }
 
 void UIBlockItemListPresenter::Describe(ComponentRecord<UIBlockItemListPresenter>& record) {
+    using Self = UIBlockItemListPresenter;
     record.Extends<UIInventoryItemListPresenterBase>();
-    record.Inject(&UIBlockItemListPresenter::_specialBlockInventory);
-    record.Inject(&UIBlockItemListPresenter::_blockListSortComparer);
-    record.Inject(&UIBlockItemListPresenter::_newInventoryBlockRegistry);
-    record.Inject(&UIBlockItemListPresenter::_blockInventoryNewDotFlag);
-    record.Inject(&UIBlockItemListPresenter::_blockDetailPopupOpener);
+    record.Injects<&Self::_specialBlockInventory, &Self::_blockListSortComparer, &Self::_newInventoryBlockRegistry,
+                   &Self::_blockInventoryNewDotFlag, &Self::_blockDetailPopupOpener>();
 }
 
 std::vector<ItemKeyAndAmount> UIInventoryCurrencyItemListPresenter::ListItems() const {
@@ -171,12 +169,8 @@ std::vector<ItemKeyAndAmount> UIInventoryCurrencyItemListPresenter::GetTimeCurre
 void UIInventoryCurrencyItemListPresenter::Describe(ComponentRecord<UIInventoryCurrencyItemListPresenter>& record) {
     using Self = UIInventoryCurrencyItemListPresenter;
     record.Extends<UIInventoryItemListPresenterBase>();
-    record.Inject(&Self::_itemTable);
-    record.Inject(&Self::_itemCurrencyTable);
-    record.Inject(&Self::_timeCurrencyTable);
-    record.Inject(&Self::_walletRecord);
-    record.Inject(&Self::_timeCurrencyRecord);
-    record.Inject(&Self::_seasonCurrencyRecordSet);
+    record.Injects<&Self::_itemTable, &Self::_itemCurrencyTable, &Self::_timeCurrencyTable, &Self::_walletRecord,
+                   &Self::_timeCurrencyRecord, &Self::_seasonCurrencyRecordSet>();
 }
 
 namespace {

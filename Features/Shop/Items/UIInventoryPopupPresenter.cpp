@@ -41,12 +41,9 @@ void UIInventoryPopupPresenter::RemoveNewDot() {
 
 void UIInventoryPopupPresenter::Describe(ComponentRecord<UIInventoryPopupPresenter>& record) {
     using Self = UIInventoryPopupPresenter;
-    record.Field<&Self::_listPresenters>();
-    record.Field<&Self::_filterTabButtonGroup>();
-    record.Inject(&Self::_newInventoryBlockRegistry);
-    record.Inject(&Self::_newInventoryFunctionalItemRegistry);
-    record.Inject(&Self::_inventoryNewDotFlag);
-    record.Inject(&Self::_blockInventoryNewDotFlag);
+    record.Fields<&Self::_listPresenters, &Self::_filterTabButtonGroup>();
+    record.Injects<&Self::_newInventoryBlockRegistry, &Self::_newInventoryFunctionalItemRegistry,
+                   &Self::_inventoryNewDotFlag, &Self::_blockInventoryNewDotFlag>();
 }
 
 namespace {

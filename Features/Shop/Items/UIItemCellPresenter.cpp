@@ -20,10 +20,9 @@ void UIItemCellPresenter::HandleOnClick() {
 }
 
 void UIItemCellPresenter::Describe(ComponentRecord<UIItemCellPresenter>& record) {
-    record.Field<&UIItemCellPresenter::_contents>();
-    record.Field<&UIItemCellPresenter::_notiBadge>();
-    record.Field<&UIItemCellPresenter::_itemAmountChangeSubscribeBehaviour>();
-    record.Operation("HandleOnClick", &UIItemCellPresenter::HandleOnClick);
+    using Self = UIItemCellPresenter;
+    record.Fields<&Self::_contents, &Self::_notiBadge, &Self::_itemAmountChangeSubscribeBehaviour>();
+    record.Operations<&Self::HandleOnClick>();
 }
 
 namespace {

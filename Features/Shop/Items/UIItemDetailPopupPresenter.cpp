@@ -42,17 +42,11 @@ void UIItemDetailPopupPresenter::HandleOnClickActionButton() {
 
 void UIItemDetailPopupPresenter::Describe(ComponentRecord<UIItemDetailPopupPresenter>& record) {
     using Self = UIItemDetailPopupPresenter;
-    record.Field<&Self::_actionButtonText>();
-    record.Field<&Self::_contentsLoader>();
-    record.Field<&Self::_simpleFSMController>();
-    record.Field<&Self::_itemAmountChangeSubscribeBehaviour>();
-    record.Inject(&Self::_itemCurrencyTable);
-    record.Inject(&Self::_seasonCurrencyTable);
-    record.Inject(&Self::_timeCurrencyTable);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_acquisitionGuideService);
-    record.Inject(&Self::_popupExit);
-    record.Operation("HandleOnClickActionButton", &Self::HandleOnClickActionButton);
+    record.Fields<&Self::_actionButtonText, &Self::_contentsLoader, &Self::_simpleFSMController,
+                  &Self::_itemAmountChangeSubscribeBehaviour>();
+    record.Injects<&Self::_itemCurrencyTable, &Self::_seasonCurrencyTable, &Self::_timeCurrencyTable, &Self::_textRepo,
+                   &Self::_acquisitionGuideService, &Self::_popupExit>();
+    record.Operations<&Self::HandleOnClickActionButton>();
 }
 
 namespace {

@@ -22,8 +22,9 @@ void HeldSegmentTaps::OnDisable() {
 }
 
 void HeldSegmentTaps::Describe(ComponentRecord<HeldSegmentTaps>& record) {
-    record.Field<&HeldSegmentTaps::_held>();
-    record.Inject(&HeldSegmentTaps::_taps);
+    using Self = HeldSegmentTaps;
+    record.Fields<&Self::_held>();
+    record.Injects<&Self::_taps>();
 }
 
 namespace {

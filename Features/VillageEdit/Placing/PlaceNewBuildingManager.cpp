@@ -64,21 +64,11 @@ void PlaceNewBuildingManager::ShowSpent(BlockPiece spent) const {
 }
 
 void PlaceNewBuildingManager::Describe(ComponentRecord<PlaceNewBuildingManager>& record) {
-    record.Field<&PlaceNewBuildingManager::_topCurrencyList>();
-    record.Field<&PlaceNewBuildingManager::_held>();
-    record.Field<&PlaceNewBuildingManager::_putDownVfxManager>();
-    record.Field<&PlaceNewBuildingManager::_spendEffectTarget>();
-    record.Inject(&PlaceNewBuildingManager::_segment);
-    record.Inject(&PlaceNewBuildingManager::_putDownStep);
-    record.Inject(&PlaceNewBuildingManager::_editHistory);
-    record.Inject(&PlaceNewBuildingManager::_tileResults);
-    record.Inject(&PlaceNewBuildingManager::_resultApplier);
-    record.Inject(&PlaceNewBuildingManager::_renderSystem);
-    record.Inject(&PlaceNewBuildingManager::_eventBus);
-    record.Inject(&PlaceNewBuildingManager::_modeExit);
-    record.Inject(&PlaceNewBuildingManager::_spendEffects);
-    record.Inject(&PlaceNewBuildingManager::_name);
-    record.Inject(&PlaceNewBuildingManager::_blueprint);
+    using Self = PlaceNewBuildingManager;
+    record.Fields<&Self::_topCurrencyList, &Self::_held, &Self::_putDownVfxManager, &Self::_spendEffectTarget>();
+    record.Injects<&Self::_segment, &Self::_putDownStep, &Self::_editHistory, &Self::_tileResults,
+                   &Self::_resultApplier, &Self::_renderSystem, &Self::_eventBus, &Self::_modeExit,
+                   &Self::_spendEffects, &Self::_name, &Self::_blueprint>();
 }
 
 namespace {

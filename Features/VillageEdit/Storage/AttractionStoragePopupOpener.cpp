@@ -35,9 +35,9 @@ Task<> OpenAttractionStoragePopupActionBehaviour::OpenAsync() {
 
 void OpenAttractionStoragePopupActionBehaviour::Describe(
     ComponentRecord<OpenAttractionStoragePopupActionBehaviour>& record) {
+    using Self = OpenAttractionStoragePopupActionBehaviour;
     record.Extends<ActionBehaviour>();
-    record.Inject(&OpenAttractionStoragePopupActionBehaviour::_opener);
-    record.Inject(&OpenAttractionStoragePopupActionBehaviour::_eventBus);
+    record.Injects<&Self::_opener, &Self::_eventBus>();
 }
 
 void UIAttractionStorageButtonBehaviour::OnStart() {
@@ -47,8 +47,9 @@ void UIAttractionStorageButtonBehaviour::OnStart() {
 }
 
 void UIAttractionStorageButtonBehaviour::Describe(ComponentRecord<UIAttractionStorageButtonBehaviour>& record) {
-    record.Field<&UIAttractionStorageButtonBehaviour::_fullBadge>();
-    record.Inject(&UIAttractionStorageButtonBehaviour::_storage);
+    using Self = UIAttractionStorageButtonBehaviour;
+    record.Fields<&Self::_fullBadge>();
+    record.Injects<&Self::_storage>();
 }
 
 namespace {

@@ -45,16 +45,10 @@ Task<> PlaceArchivedAttractionManager::PlaceSegmentAsync() {
 }
 
 void PlaceArchivedAttractionManager::Describe(ComponentRecord<PlaceArchivedAttractionManager>& record) {
-    record.Field<&PlaceArchivedAttractionManager::_held>();
-    record.Field<&PlaceArchivedAttractionManager::_hiddenOnDrop>();
-    record.Field<&PlaceArchivedAttractionManager::_dropDelay>();
-    record.Inject(&PlaceArchivedAttractionManager::_putDownVfxManager);
-    record.Inject(&PlaceArchivedAttractionManager::_putDownStep);
-    record.Inject(&PlaceArchivedAttractionManager::_resultApplier);
-    record.Inject(&PlaceArchivedAttractionManager::_editHistory);
-    record.Inject(&PlaceArchivedAttractionManager::_eventBus);
-    record.Inject(&PlaceArchivedAttractionManager::_interruptionLock);
-    record.Inject(&PlaceArchivedAttractionManager::_panelExit);
+    using Self = PlaceArchivedAttractionManager;
+    record.Fields<&Self::_held, &Self::_hiddenOnDrop, &Self::_dropDelay>();
+    record.Injects<&Self::_putDownVfxManager, &Self::_putDownStep, &Self::_resultApplier, &Self::_editHistory,
+                   &Self::_eventBus, &Self::_interruptionLock, &Self::_panelExit>();
 }
 
 namespace {

@@ -32,14 +32,11 @@ void UIAttractionDeletePopupPresenter::HandleOnClickSell() {
 }
 
 void UIAttractionDeletePopupPresenter::Describe(ComponentRecord<UIAttractionDeletePopupPresenter>& record) {
-    record.Field<&UIAttractionDeletePopupPresenter::_attractionNameText>();
-    record.Field<&UIAttractionDeletePopupPresenter::_elementPrice>();
-    record.Inject(&UIAttractionDeletePopupPresenter::_notEnoughOpener);
-    record.Inject(&UIAttractionDeletePopupPresenter::_popupExit);
-    record.Inject(&UIAttractionDeletePopupPresenter::_attractionBuildingTable);
-    record.Inject(&UIAttractionDeletePopupPresenter::_displayRecordValue);
-    record.Inject(&UIAttractionDeletePopupPresenter::_nameProvider);
-    record.Operation("HandleOnClickSell", &UIAttractionDeletePopupPresenter::HandleOnClickSell);
+    using Self = UIAttractionDeletePopupPresenter;
+    record.Fields<&Self::_attractionNameText, &Self::_elementPrice>();
+    record.Injects<&Self::_notEnoughOpener, &Self::_popupExit, &Self::_attractionBuildingTable,
+                   &Self::_displayRecordValue, &Self::_nameProvider>();
+    record.Operations<&Self::HandleOnClickSell>();
 }
 
 namespace {

@@ -16,11 +16,10 @@ void UIAttractionStorageCellPresenter::LoadContents(const Record& record, std::f
 }
 
 void UIAttractionStorageCellPresenter::Describe(ComponentRecord<UIAttractionStorageCellPresenter>& record) {
-    record.Field<&UIAttractionStorageCellPresenter::_attractionName>();
-    record.Field<&UIAttractionStorageCellPresenter::_buildingPreviewImage>();
-    record.Field<&UIAttractionStorageCellPresenter::_selectedImage>();
-    record.Inject(&UIAttractionStorageCellPresenter::_nameProvider);
-    record.Operation("HandleOnClickCell", &UIAttractionStorageCellPresenter::HandleOnClickCell);
+    using Self = UIAttractionStorageCellPresenter;
+    record.Fields<&Self::_attractionName, &Self::_buildingPreviewImage, &Self::_selectedImage>();
+    record.Injects<&Self::_nameProvider>();
+    record.Operations<&Self::HandleOnClickCell>();
 }
 
 namespace {

@@ -158,31 +158,16 @@ const AttractionBuildingInfo& UIAttractionStoragePopupPresenter::BuildingOf(
 
 void UIAttractionStoragePopupPresenter::Describe(ComponentRecord<UIAttractionStoragePopupPresenter>& record) {
     using Popup = UIAttractionStoragePopupPresenter;
-    record.Field<&Popup::_gridView>();
-    record.Field<&Popup::_existArchivedAttractionFSMController>();
-    record.Field<&Popup::_sortDropDown>();
-    record.Field<&Popup::_currentAttractionRecordCountText>();
-    record.Field<&Popup::_maxAttractionStorageCountText>();
-    record.Field<&Popup::_fullFilledAmountTextColor>();
-    record.Field<&Popup::_amountTextColor>();
-    record.Field<&Popup::_selectedAttractionNameText>();
-    record.Field<&Popup::_selectedAttractionBuildingSizeText>();
-    record.Field<&Popup::_selectedAttractionBlockAmountText>();
-    record.Field<&Popup::_selectedAttractionPreviewImage>();
-    record.Field<&Popup::_deletePrice>();
-    record.Inject(&Popup::_container);
-    record.Inject(&Popup::_archivedAttractionStorageCount);
-    record.Inject(&Popup::_attractionBuildingTable);
-    record.Inject(&Popup::_nameProvider);
-    record.Inject(&Popup::_storage);
-    record.Inject(&Popup::_editReplay);
-    record.Inject(&Popup::_editHistory);
-    record.Inject(&Popup::_popupOpener);
-    record.Inject(&Popup::_placeArchivedAttractionStarter);
-    record.Inject(&Popup::_blockListPopupOpener);
-    record.Operation("HandleOnClickBlockListButton", &Popup::HandleOnClickBlockListButton);
-    record.Operation("HandleOnClickRebuildButton", &Popup::HandleOnClickRebuildButton);
-    record.Operation("HandleOnClickDeleteAttractionButton", &Popup::HandleOnClickDeleteAttractionButton);
+    record.Fields<&Popup::_gridView, &Popup::_existArchivedAttractionFSMController, &Popup::_sortDropDown,
+                  &Popup::_currentAttractionRecordCountText, &Popup::_maxAttractionStorageCountText,
+                  &Popup::_fullFilledAmountTextColor, &Popup::_amountTextColor, &Popup::_selectedAttractionNameText,
+                  &Popup::_selectedAttractionBuildingSizeText, &Popup::_selectedAttractionBlockAmountText,
+                  &Popup::_selectedAttractionPreviewImage, &Popup::_deletePrice>();
+    record.Injects<&Popup::_container, &Popup::_archivedAttractionStorageCount, &Popup::_attractionBuildingTable,
+                   &Popup::_nameProvider, &Popup::_storage, &Popup::_editReplay, &Popup::_editHistory,
+                   &Popup::_popupOpener, &Popup::_placeArchivedAttractionStarter, &Popup::_blockListPopupOpener>();
+    record.Operations<&Popup::HandleOnClickBlockListButton, &Popup::HandleOnClickRebuildButton,
+                      &Popup::HandleOnClickDeleteAttractionButton>();
 }
 
 namespace {

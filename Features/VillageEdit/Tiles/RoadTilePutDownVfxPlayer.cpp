@@ -20,8 +20,8 @@ void RoadTilePutDownVfx::PlayParticles() const {
 void RoadTilePutDownVfx::PlayLastDragParticle() const { _lastDragParticle->Emit(particlesPerStroke); }
 
 void RoadTilePutDownVfx::Describe(ComponentRecord<RoadTilePutDownVfx>& record) {
-    record.Field<&RoadTilePutDownVfx::_mainParticles>();
-    record.Field<&RoadTilePutDownVfx::_lastDragParticle>();
+    using Self = RoadTilePutDownVfx;
+    record.Fields<&Self::_mainParticles, &Self::_lastDragParticle>();
 }
 
 RoadTilePutDownVfxPlayer::RoadTilePutDownVfxPlayer(const FCell2& cell) : _cell(cell) {

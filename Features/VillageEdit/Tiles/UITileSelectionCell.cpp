@@ -13,9 +13,9 @@ void UITileSelectionCell::LoadContent(const std::string& iconPath, std::uint8_t 
 void UITileSelectionCell::SetSelected(bool isSelected) { _selectedBoundary->SetActive(isSelected); }
 
 void UITileSelectionCell::Describe(ComponentRecord<UITileSelectionCell>& record) {
-    record.Field<&UITileSelectionCell::_selectedBoundary>();
-    record.Field<&UITileSelectionCell::_imageAsync>();
-    record.Operation("HandleOnClick", &UITileSelectionCell::HandleOnClick);
+    using Self = UITileSelectionCell;
+    record.Fields<&Self::_selectedBoundary, &Self::_imageAsync>();
+    record.Operations<&Self::HandleOnClick>();
 }
 
 namespace {

@@ -90,22 +90,16 @@ void UITileSetSelection::SetSelectedTile(std::optional<std::uint8_t> tileSet) {
 
 void UITileSetSelection::Describe(ComponentRecord<UITileSetSelection>& record) {
     using Self = UITileSetSelection;
-    record.Field<&Self::_listView>();
-    record.Field<&Self::_removeCell>();
-    record.Field<&Self::_tabs>();
-    record.Field<&Self::_listSize>();
-    record.Field<&Self::_cellWidth>();
-    record.Field<&Self::_mostCells>();
-    record.Inject(&Self::_roadTileTable);
-    record.Inject(&Self::_siteTileTable);
-    record.Inject(&Self::_eventBus);
-    record.Inject(&Self::_villageEditTypeInit);
+    record.Fields<&Self::_listView, &Self::_removeCell, &Self::_tabs, &Self::_listSize, &Self::_cellWidth,
+                  &Self::_mostCells>();
+    record.Injects<&Self::_roadTileTable, &Self::_siteTileTable, &Self::_eventBus, &Self::_villageEditTypeInit>();
 }
 
 void SelectTileListBehaviour::Describe(ComponentRecord<SelectTileListBehaviour>& record) {
-    record.Field<&SelectTileListBehaviour::_villageEditType>();
-    record.Inject(&SelectTileListBehaviour::_eventBus);
-    record.Operation("SelectTileList", &SelectTileListBehaviour::SelectTileList);
+    using Self = SelectTileListBehaviour;
+    record.Fields<&Self::_villageEditType>();
+    record.Injects<&Self::_eventBus>();
+    record.Operations<&Self::SelectTileList>();
 }
 
 void UISelectedTile::OnAwake() {
@@ -121,12 +115,10 @@ void UISelectedTile::SetSelectedTile(const std::optional<SelectedTileSet>& selec
 }
 
 void UISelectedTile::Describe(ComponentRecord<UISelectedTile>& record) {
-    record.Field<&UISelectedTile::_panel>();
-    record.Field<&UISelectedTile::_imageAsync>();
-    record.Inject(&UISelectedTile::_roadTileTable);
-    record.Inject(&UISelectedTile::_siteTileTable);
-    record.Inject(&UISelectedTile::_eventBus);
-    record.Operation("OnConfirm", &UISelectedTile::OnConfirm);
+    using Self = UISelectedTile;
+    record.Fields<&Self::_panel, &Self::_imageAsync>();
+    record.Injects<&Self::_roadTileTable, &Self::_siteTileTable, &Self::_eventBus>();
+    record.Operations<&Self::OnConfirm>();
 }
 
 namespace {

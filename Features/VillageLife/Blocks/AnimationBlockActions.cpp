@@ -26,13 +26,14 @@ void AnimationBlockActionBehaviour::OnStart() {
 }
 
 void AnimationBlockActionBehaviour::Describe(ComponentRecord<AnimationBlockActionBehaviour>& record) {
-    record.Field<&AnimationBlockActionBehaviour::_animator>();
+    record.Fields<&AnimationBlockActionBehaviour::_animator>();
 }
 
 void PlayAnimationBlockActionBehaviour::Describe(ComponentRecord<PlayAnimationBlockActionBehaviour>& record) {
+    using Self = PlayAnimationBlockActionBehaviour;
     record.Extends<AnimationBlockActionBehaviour>();
-    record.Field<&PlayAnimationBlockActionBehaviour::_trigger>();
-    record.Operation("Play", &PlayAnimationBlockActionBehaviour::Play);
+    record.Fields<&Self::_trigger>();
+    record.Operations<&Self::Play>();
 }
 
 int PlaySelectAnimationBlockActionBehaviour::SelectIndex() const {
@@ -53,10 +54,10 @@ void PlaySelectAnimationBlockActionBehaviour::Play() {
 
 void PlaySelectAnimationBlockActionBehaviour::Describe(
     ComponentRecord<PlaySelectAnimationBlockActionBehaviour>& record) {
+    using Self = PlaySelectAnimationBlockActionBehaviour;
     record.Extends<AnimationBlockActionBehaviour>();
-    record.Field<&PlaySelectAnimationBlockActionBehaviour::_currentMode>();
-    record.Field<&PlaySelectAnimationBlockActionBehaviour::_triggerParameters>();
-    record.Operation("Play", &PlaySelectAnimationBlockActionBehaviour::Play);
+    record.Fields<&Self::_currentMode, &Self::_triggerParameters>();
+    record.Operations<&Self::Play>();
 }
 
 void SwitchAnimationBlockActionBehaviour::SwitchOnPlay() {
@@ -70,12 +71,10 @@ void SwitchAnimationBlockActionBehaviour::SwitchOffPlay() {
 }
 
 void SwitchAnimationBlockActionBehaviour::Describe(ComponentRecord<SwitchAnimationBlockActionBehaviour>& record) {
+    using Self = SwitchAnimationBlockActionBehaviour;
     record.Extends<AnimationBlockActionBehaviour>();
-    record.Field<&SwitchAnimationBlockActionBehaviour::_switchOnTrigger>();
-    record.Field<&SwitchAnimationBlockActionBehaviour::_switchOffTrigger>();
-    record.Operation("SwitchPlay", &SwitchAnimationBlockActionBehaviour::SwitchPlay);
-    record.Operation("SwitchOnPlay", &SwitchAnimationBlockActionBehaviour::SwitchOnPlay);
-    record.Operation("SwitchOffPlay", &SwitchAnimationBlockActionBehaviour::SwitchOffPlay);
+    record.Fields<&Self::_switchOnTrigger, &Self::_switchOffTrigger>();
+    record.Operations<&Self::SwitchPlay, &Self::SwitchOnPlay, &Self::SwitchOffPlay>();
 }
 
 void SyncLoopAnimationBlockActionBehaviour::OnStart() {
@@ -88,7 +87,7 @@ void SyncLoopAnimationBlockActionBehaviour::OnStart() {
 
 void SyncLoopAnimationBlockActionBehaviour::Describe(ComponentRecord<SyncLoopAnimationBlockActionBehaviour>& record) {
     record.Extends<AnimationBlockActionBehaviour>();
-    record.Inject(&SyncLoopAnimationBlockActionBehaviour::_playRoom);
+    record.Injects<&SyncLoopAnimationBlockActionBehaviour::_playRoom>();
 }
 
 void AnimalBlockActionBehaviour::OnUpdate() {
@@ -104,11 +103,11 @@ void AnimalBlockActionBehaviour::OnAction() {
 }
 
 void AnimalBlockActionBehaviour::Describe(ComponentRecord<AnimalBlockActionBehaviour>& record) {
+    using Self = AnimalBlockActionBehaviour;
     record.Extends<AnimationBlockActionBehaviour>();
-    record.Field<&AnimalBlockActionBehaviour::_randomTriggerParameters>();
-    record.Field<&AnimalBlockActionBehaviour::_actionTriggerParameter>();
-    record.Field<&AnimalBlockActionBehaviour::_nextRandomAnimationStartTime>();
-    record.Operation("OnAction", &AnimalBlockActionBehaviour::OnAction);
+    record.Fields<&Self::_randomTriggerParameters, &Self::_actionTriggerParameter,
+                  &Self::_nextRandomAnimationStartTime>();
+    record.Operations<&Self::OnAction>();
 }
 
 }

@@ -42,7 +42,7 @@ void ExitBlockActionBehaviour::HandleForceExit(PipoCharacterController& pipo) {
 }
 
 void AnimationCurveBlockActionSO::Describe(Record<AnimationCurveBlockActionSO>& record) {
-    record.Field<&AnimationCurveBlockActionSO::_animationCurve>();
+    record.Fields<&AnimationCurveBlockActionSO::_animationCurve>();
 }
 
 }

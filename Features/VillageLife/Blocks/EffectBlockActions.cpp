@@ -38,12 +38,9 @@ void SpawnVfxBlockActionBehaviour::OnKill(BlockTouch* touch) {
 }
 
 void SpawnVfxBlockActionBehaviour::Describe(ComponentRecord<SpawnVfxBlockActionBehaviour>& record) {
-    record.Field<&SpawnVfxBlockActionBehaviour::_vfxEvent>();
-    record.Field<&SpawnVfxBlockActionBehaviour::_interceptType>();
-    record.Field<&SpawnVfxBlockActionBehaviour::_hasLifeTime>();
-    record.Field<&SpawnVfxBlockActionBehaviour::_lifeTime>();
-    record.Operation("OnSpawn", &SpawnVfxBlockActionBehaviour::OnSpawn);
-    record.Operation("OnKill", &SpawnVfxBlockActionBehaviour::OnKill);
+    using Self = SpawnVfxBlockActionBehaviour;
+    record.Fields<&Self::_vfxEvent, &Self::_interceptType, &Self::_hasLifeTime, &Self::_lifeTime>();
+    record.Operations<&Self::OnSpawn, &Self::OnKill>();
 }
 
 void SpawnScreenVfxBlockActionBehaviour::OnSpawn(BlockTouch* touch) {
@@ -62,11 +59,9 @@ void SpawnScreenVfxBlockActionBehaviour::OnKill(BlockTouch* touch) {
 }
 
 void SpawnScreenVfxBlockActionBehaviour::Describe(ComponentRecord<SpawnScreenVfxBlockActionBehaviour>& record) {
-    record.Field<&SpawnScreenVfxBlockActionBehaviour::_screenVfx>();
-    record.Field<&SpawnScreenVfxBlockActionBehaviour::_hasLifeTime>();
-    record.Field<&SpawnScreenVfxBlockActionBehaviour::_lifeTime>();
-    record.Operation("OnSpawn", &SpawnScreenVfxBlockActionBehaviour::OnSpawn);
-    record.Operation("OnKill", &SpawnScreenVfxBlockActionBehaviour::OnKill);
+    using Self = SpawnScreenVfxBlockActionBehaviour;
+    record.Fields<&Self::_screenVfx, &Self::_hasLifeTime, &Self::_lifeTime>();
+    record.Operations<&Self::OnSpawn, &Self::OnKill>();
 }
 
 }

@@ -28,11 +28,8 @@ void MovableBlockActionBehaviour::Move(float ratio) const {
 }
 
 void MovableBlockActionBehaviour::Describe(ComponentRecord<MovableBlockActionBehaviour>& record) {
-    record.Field<&MovableBlockActionBehaviour::_target>();
-    record.Field<&MovableBlockActionBehaviour::_start>();
-    record.Field<&MovableBlockActionBehaviour::_end>();
-    record.Field<&MovableBlockActionBehaviour::_curve>();
-    record.Field<&MovableBlockActionBehaviour::_speed>();
+    using Self = MovableBlockActionBehaviour;
+    record.Fields<&Self::_target, &Self::_start, &Self::_end, &Self::_curve, &Self::_speed>();
 }
 
 void LiftBlockActionBehaviour::OnUpdate() {
@@ -90,10 +87,10 @@ void LiftBlockActionBehaviour::HandleOnStuck(bool aboveGoingDown, bool belowGoin
 }
 
 void LiftBlockActionBehaviour::Describe(ComponentRecord<LiftBlockActionBehaviour>& record) {
+    using Self = LiftBlockActionBehaviour;
     record.Extends<MovableBlockActionBehaviour>();
-    record.Field<&LiftBlockActionBehaviour::_pause>();
-    record.Field<&LiftBlockActionBehaviour::_soundPlay3DBehaviour>();
-    record.Inject(&LiftBlockActionBehaviour::_playRoom);
+    record.Fields<&Self::_pause, &Self::_soundPlay3DBehaviour>();
+    record.Injects<&Self::_playRoom>();
 }
 
 void RotatingBlockActionBehaviour::OnAwake() {
@@ -121,11 +118,9 @@ float RotatingBlockActionBehaviour::AngularSpeed() const {
 }
 
 void RotatingBlockActionBehaviour::Describe(ComponentRecord<RotatingBlockActionBehaviour>& record) {
-    record.Field<&RotatingBlockActionBehaviour::_pivot>();
-    record.Field<&RotatingBlockActionBehaviour::_rotatingSpeed>();
-    record.Field<&RotatingBlockActionBehaviour::_axis>();
-    record.Field<&RotatingBlockActionBehaviour::_applyVelocityWhenJump>();
-    record.Inject(&RotatingBlockActionBehaviour::_playRoom);
+    using Self = RotatingBlockActionBehaviour;
+    record.Fields<&Self::_pivot, &Self::_rotatingSpeed, &Self::_axis, &Self::_applyVelocityWhenJump>();
+    record.Injects<&Self::_playRoom>();
 }
 
 }

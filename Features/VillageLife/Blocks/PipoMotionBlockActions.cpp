@@ -40,10 +40,9 @@ void ConveyorBlockActionBehaviour::Carry(const BlockTouch& touch, Vector3 veloci
 }
 
 void ConveyorBlockActionBehaviour::Describe(ComponentRecord<ConveyorBlockActionBehaviour>& record) {
-    record.Field<&ConveyorBlockActionBehaviour::_moveVector>();
-    record.Field<&ConveyorBlockActionBehaviour::_velocity>();
-    record.Operation("OnEnter", &ConveyorBlockActionBehaviour::OnEnter);
-    record.Operation("OnExit", &ConveyorBlockActionBehaviour::OnExit);
+    using Self = ConveyorBlockActionBehaviour;
+    record.Fields<&Self::_moveVector, &Self::_velocity>();
+    record.Operations<&Self::OnEnter, &Self::OnExit>();
 }
 
 void PipoChangeAccelerationBlockActionBehaviour::OnEnter(BlockTouch* touch) {
@@ -56,9 +55,9 @@ void PipoChangeAccelerationBlockActionBehaviour::OnExit(BlockTouch* touch) {
 
 void PipoChangeAccelerationBlockActionBehaviour::Describe(
     ComponentRecord<PipoChangeAccelerationBlockActionBehaviour>& record) {
-    record.Field<&PipoChangeAccelerationBlockActionBehaviour::_accelerationMultiplier>();
-    record.Operation("OnEnter", &PipoChangeAccelerationBlockActionBehaviour::OnEnter);
-    record.Operation("OnExit", &PipoChangeAccelerationBlockActionBehaviour::OnExit);
+    using Self = PipoChangeAccelerationBlockActionBehaviour;
+    record.Fields<&Self::_accelerationMultiplier>();
+    record.Operations<&Self::OnEnter, &Self::OnExit>();
 }
 
 void PipoChangeMaxSpeedBlockActionBehaviour::OnEnter(BlockTouch* touch) {
@@ -70,10 +69,9 @@ void PipoChangeMaxSpeedBlockActionBehaviour::OnExit(BlockTouch* touch) {
 }
 
 void PipoChangeMaxSpeedBlockActionBehaviour::Describe(ComponentRecord<PipoChangeMaxSpeedBlockActionBehaviour>& record) {
-    record.Field<&PipoChangeMaxSpeedBlockActionBehaviour::_maxSpeedMultiplier>();
-    record.Field<&PipoChangeMaxSpeedBlockActionBehaviour::_withAniSpeed>();
-    record.Operation("OnEnter", &PipoChangeMaxSpeedBlockActionBehaviour::OnEnter);
-    record.Operation("OnExit", &PipoChangeMaxSpeedBlockActionBehaviour::OnExit);
+    using Self = PipoChangeMaxSpeedBlockActionBehaviour;
+    record.Fields<&Self::_maxSpeedMultiplier, &Self::_withAniSpeed>();
+    record.Operations<&Self::OnEnter, &Self::OnExit>();
 }
 
 void PipoThrowingBlockActionBehaviour::ShowEffect(const BlockTouch& touch) const {
@@ -81,7 +79,7 @@ void PipoThrowingBlockActionBehaviour::ShowEffect(const BlockTouch& touch) const
 }
 
 void PipoThrowingBlockActionBehaviour::Describe(ComponentRecord<PipoThrowingBlockActionBehaviour>& record) {
-    record.Field<&PipoThrowingBlockActionBehaviour::_pipoEffect>();
+    record.Fields<&PipoThrowingBlockActionBehaviour::_pipoEffect>();
 }
 
 void DashBlockActionBehaviour::OnAction(BlockTouch* touch) {
@@ -90,9 +88,10 @@ void DashBlockActionBehaviour::OnAction(BlockTouch* touch) {
 }
 
 void DashBlockActionBehaviour::Describe(ComponentRecord<DashBlockActionBehaviour>& record) {
+    using Self = DashBlockActionBehaviour;
     record.Extends<PipoThrowingBlockActionBehaviour>();
-    record.Field<&DashBlockActionBehaviour::_pushIntensity>();
-    record.Operation("OnAction", &DashBlockActionBehaviour::OnAction);
+    record.Fields<&Self::_pushIntensity>();
+    record.Operations<&Self::OnAction>();
 }
 
 void JumpBlockActionBehaviour::OnAction(BlockTouch* touch) {
@@ -127,11 +126,9 @@ float JumpBlockActionBehaviour::SimulateDistance(float speed) const {
 }
 
 void JumpBlockActionBehaviour::Describe(ComponentRecord<JumpBlockActionBehaviour>& record) {
-    record.Field<&JumpBlockActionBehaviour::_settings>();
-    record.Field<&JumpBlockActionBehaviour::_jumpDistance>();
-    record.Field<&JumpBlockActionBehaviour::_jumpAngle>();
-    record.Field<&JumpBlockActionBehaviour::_jumpSpeed>();
-    record.Operation("OnAction", &JumpBlockActionBehaviour::OnAction);
+    using Self = JumpBlockActionBehaviour;
+    record.Fields<&Self::_settings, &Self::_jumpDistance, &Self::_jumpAngle, &Self::_jumpSpeed>();
+    record.Operations<&Self::OnAction>();
 }
 
 void SpringBlockActionBehaviour::OnAwake() { _jumpSpeed = std::sqrt(2 * _settings->Gravity * _jumpHeight); }
@@ -149,10 +146,10 @@ void SpringBlockActionBehaviour::OnAction(BlockTouch* touch) {
 }
 
 void SpringBlockActionBehaviour::Describe(ComponentRecord<SpringBlockActionBehaviour>& record) {
+    using Self = SpringBlockActionBehaviour;
     record.Extends<PipoThrowingBlockActionBehaviour>();
-    record.Field<&SpringBlockActionBehaviour::_settings>();
-    record.Field<&SpringBlockActionBehaviour::_jumpHeight>();
-    record.Operation("OnAction", &SpringBlockActionBehaviour::OnAction);
+    record.Fields<&Self::_settings, &Self::_jumpHeight>();
+    record.Operations<&Self::OnAction>();
 }
 
 void PunchPipoBlockActionBehaviour::OnAction(CollisionTriggerParams* hit) {
@@ -178,11 +175,10 @@ Vector3 PunchPipoBlockActionBehaviour::Adjust(Vector3 normal, Vector3 axis, Vect
 }
 
 void PunchPipoBlockActionBehaviour::Describe(ComponentRecord<PunchPipoBlockActionBehaviour>& record) {
+    using Self = PunchPipoBlockActionBehaviour;
     record.Extends<PipoThrowingBlockActionBehaviour>();
-    record.Field<&PunchPipoBlockActionBehaviour::_punchIntensity>();
-    record.Field<&PunchPipoBlockActionBehaviour::_stunTime>();
-    record.Field<&PunchPipoBlockActionBehaviour::_punchAwayFrom>();
-    record.Operation("OnAction", &PunchPipoBlockActionBehaviour::OnAction);
+    record.Fields<&Self::_punchIntensity, &Self::_stunTime, &Self::_punchAwayFrom>();
+    record.Operations<&Self::OnAction>();
 }
 
 }

@@ -67,12 +67,11 @@ void LadderBlockActionBehaviour::OnDestroy() {
 }
 
 void LadderBlockActionBehaviour::Describe(ComponentRecord<LadderBlockActionBehaviour>& record) {
-    record.Field<&LadderBlockActionBehaviour::_pipoLadderMoveAnimationName>();
-    record.Field<&LadderBlockActionBehaviour::_pipoLadderReachAnimationName>();
-    record.Field<&LadderBlockActionBehaviour::_startPivot>();
-    record.Field("StandingPivot", &LadderBlockActionBehaviour::_standingPivot);
-    record.Field("StandingCheckPoint", &LadderBlockActionBehaviour::_standingCheckPoint);
-    record.Operation("OnAction", &LadderBlockActionBehaviour::OnAction);
+    using Self = LadderBlockActionBehaviour;
+    record.Fields<&Self::_pipoLadderMoveAnimationName, &Self::_pipoLadderReachAnimationName, &Self::_startPivot>();
+    record.Field("StandingPivot", &Self::_standingPivot);
+    record.Field("StandingCheckPoint", &Self::_standingCheckPoint);
+    record.Operations<&Self::OnAction>();
 }
 
 void PipoPoseBaseBlockActionBehaviour::SetPose(PipoCharacterController& pipo, const Transform& pivot) {
@@ -95,7 +94,7 @@ void PipoPoseBaseBlockActionBehaviour::Return(PipoCharacterController& pipo, Vec
 }
 
 void PipoPoseBaseBlockActionBehaviour::Describe(ComponentRecord<PipoPoseBaseBlockActionBehaviour>& record) {
-    record.Field<&PipoPoseBaseBlockActionBehaviour::_pipoAnimationName>();
+    record.Fields<&PipoPoseBaseBlockActionBehaviour::_pipoAnimationName>();
 }
 
 void ChairBlockActionBehaviour::OnStart() { _users.resize(_pivots.size()); }
@@ -157,10 +156,10 @@ void ChairBlockActionBehaviour::SetFreezeController(PipoCharacterController& pip
 }
 
 void ChairBlockActionBehaviour::Describe(ComponentRecord<ChairBlockActionBehaviour>& record) {
+    using Self = ChairBlockActionBehaviour;
     record.Extends<PipoPoseBaseBlockActionBehaviour>();
-    record.Field<&ChairBlockActionBehaviour::_pivots>();
-    record.Field<&ChairBlockActionBehaviour::_isRotatable>();
-    record.Operation("OnAction", &ChairBlockActionBehaviour::OnAction);
+    record.Fields<&Self::_pivots, &Self::_isRotatable>();
+    record.Operations<&Self::OnAction>();
 }
 
 void PipoPoseBlockActionBehaviour::SetFreezeController(PipoCharacterController& pipo) const {
@@ -169,7 +168,7 @@ void PipoPoseBlockActionBehaviour::SetFreezeController(PipoCharacterController& 
 
 void PipoPoseBlockActionBehaviour::Describe(ComponentRecord<PipoPoseBlockActionBehaviour>& record) {
     record.Extends<PipoPoseBaseBlockActionBehaviour>();
-    record.Field<&PipoPoseBlockActionBehaviour::_pivot>();
+    record.Fields<&PipoPoseBlockActionBehaviour::_pivot>();
 }
 
 }

@@ -23,7 +23,7 @@ void SoundBlockActionBehaviour::PlaySound(const EventReference& event) const {
 }
 
 void SoundBlockActionBehaviour::Describe(ComponentRecord<SoundBlockActionBehaviour>& record) {
-    record.Inject(&SoundBlockActionBehaviour::_soundPlayer);
+    record.Injects<&SoundBlockActionBehaviour::_soundPlayer>();
 }
 
 void PlaySoundBlockActionBehaviour::Play(BlockTouch* touch) {
@@ -31,10 +31,10 @@ void PlaySoundBlockActionBehaviour::Play(BlockTouch* touch) {
 }
 
 void PlaySoundBlockActionBehaviour::Describe(ComponentRecord<PlaySoundBlockActionBehaviour>& record) {
+    using Self = PlaySoundBlockActionBehaviour;
     record.Extends<SoundBlockActionBehaviour>();
-    record.Field<&PlaySoundBlockActionBehaviour::_event>();
-    record.Field<&PlaySoundBlockActionBehaviour::_playOnlyMe>();
-    record.Operation("Play", &PlaySoundBlockActionBehaviour::Play);
+    record.Fields<&Self::_event, &Self::_playOnlyMe>();
+    record.Operations<&Self::Play>();
 }
 
 void SwitchSoundBlockActionBehaviour::SwitchOnPlay() {
@@ -48,12 +48,10 @@ void SwitchSoundBlockActionBehaviour::SwitchOffPlay() {
 }
 
 void SwitchSoundBlockActionBehaviour::Describe(ComponentRecord<SwitchSoundBlockActionBehaviour>& record) {
+    using Self = SwitchSoundBlockActionBehaviour;
     record.Extends<SoundBlockActionBehaviour>();
-    record.Field<&SwitchSoundBlockActionBehaviour::_OnEvent>();
-    record.Field<&SwitchSoundBlockActionBehaviour::_OffEvent>();
-    record.Operation("SwitchPlay", &SwitchSoundBlockActionBehaviour::SwitchPlay);
-    record.Operation("SwitchOnPlay", &SwitchSoundBlockActionBehaviour::SwitchOnPlay);
-    record.Operation("SwitchOffPlay", &SwitchSoundBlockActionBehaviour::SwitchOffPlay);
+    record.Fields<&Self::_OnEvent, &Self::_OffEvent>();
+    record.Operations<&Self::SwitchPlay, &Self::SwitchOnPlay, &Self::SwitchOffPlay>();
 }
 
 void PipoChangeFootstepSoundBlockActionBehaviour::OnEnter(BlockTouch* touch) {
@@ -66,9 +64,9 @@ void PipoChangeFootstepSoundBlockActionBehaviour::OnExit(BlockTouch* touch) {
 
 void PipoChangeFootstepSoundBlockActionBehaviour::Describe(
     ComponentRecord<PipoChangeFootstepSoundBlockActionBehaviour>& record) {
-    record.Field<&PipoChangeFootstepSoundBlockActionBehaviour::_index>();
-    record.Operation("OnEnter", &PipoChangeFootstepSoundBlockActionBehaviour::OnEnter);
-    record.Operation("OnExit", &PipoChangeFootstepSoundBlockActionBehaviour::OnExit);
+    using Self = PipoChangeFootstepSoundBlockActionBehaviour;
+    record.Fields<&Self::_index>();
+    record.Operations<&Self::OnEnter, &Self::OnExit>();
 }
 
 }

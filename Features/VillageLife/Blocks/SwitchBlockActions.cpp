@@ -45,13 +45,10 @@ Task<> ActionTimerTriggerBehaviour::RunAsync(Handle<PipoCharacterController> pip
 }
 
 void ActionTimerTriggerBehaviour::Describe(ComponentRecord<ActionTimerTriggerBehaviour>& record) {
-    record.Field<&ActionTimerTriggerBehaviour::_onStartTrigger>();
-    record.Field<&ActionTimerTriggerBehaviour::_onEndTrigger>();
-    record.Field<&ActionTimerTriggerBehaviour::_lifeTime>();
-    record.Field<&ActionTimerTriggerBehaviour::_useCoolTime>();
-    record.Field<&ActionTimerTriggerBehaviour::_coolTime>();
-    record.Field<&ActionTimerTriggerBehaviour::_oneActionAtOneTime>();
-    record.Operation("OnAction", &ActionTimerTriggerBehaviour::OnAction);
+    using Self = ActionTimerTriggerBehaviour;
+    record.Fields<&Self::_onStartTrigger, &Self::_onEndTrigger, &Self::_lifeTime, &Self::_useCoolTime, &Self::_coolTime,
+                  &Self::_oneActionAtOneTime>();
+    record.Operations<&Self::OnAction>();
 }
 
 void SwitchEventInvokeActionBehaviour::SwitchOnPlay(BlockTouch* touch) {
@@ -65,11 +62,9 @@ void SwitchEventInvokeActionBehaviour::SwitchOffPlay(BlockTouch* touch) {
 }
 
 void SwitchEventInvokeActionBehaviour::Describe(ComponentRecord<SwitchEventInvokeActionBehaviour>& record) {
-    record.Field<&SwitchEventInvokeActionBehaviour::_switchOnTrigger>();
-    record.Field<&SwitchEventInvokeActionBehaviour::_switchOffTrigger>();
-    record.Operation("SwitchPlay", &SwitchEventInvokeActionBehaviour::SwitchPlay);
-    record.Operation("SwitchOnPlay", &SwitchEventInvokeActionBehaviour::SwitchOnPlay);
-    record.Operation("SwitchOffPlay", &SwitchEventInvokeActionBehaviour::SwitchOffPlay);
+    using Self = SwitchEventInvokeActionBehaviour;
+    record.Fields<&Self::_switchOnTrigger, &Self::_switchOffTrigger>();
+    record.Operations<&Self::SwitchPlay, &Self::SwitchOnPlay, &Self::SwitchOffPlay>();
 }
 
 void OnOffBlockActionBehaviour::SwitchPlay() {
@@ -77,8 +72,9 @@ void OnOffBlockActionBehaviour::SwitchPlay() {
 }
 
 void OnOffBlockActionBehaviour::Describe(ComponentRecord<OnOffBlockActionBehaviour>& record) {
-    record.Field<&OnOffBlockActionBehaviour::_component>();
-    record.Operation("SwitchPlay", &OnOffBlockActionBehaviour::SwitchPlay);
+    using Self = OnOffBlockActionBehaviour;
+    record.Fields<&Self::_component>();
+    record.Operations<&Self::SwitchPlay>();
 }
 
 void RandomStartBlockBehaviour::OnEnable() {
@@ -99,8 +95,8 @@ void RandomStartBlockBehaviour::SetActionsEnabled(bool isEnabled) const {
 }
 
 void RandomStartBlockBehaviour::Describe(ComponentRecord<RandomStartBlockBehaviour>& record) {
-    record.Field<&RandomStartBlockBehaviour::_actionBehaviour>();
-    record.Field<&RandomStartBlockBehaviour::_randomDelayRange>();
+    using Self = RandomStartBlockBehaviour;
+    record.Fields<&Self::_actionBehaviour, &Self::_randomDelayRange>();
 }
 
 void HideBlockActionBehaviour::OnEnter() {
@@ -136,13 +132,10 @@ void HideBlockActionBehaviour::ShowTarget() {
 }
 
 void HideBlockActionBehaviour::Describe(ComponentRecord<HideBlockActionBehaviour>& record) {
-    record.Field<&HideBlockActionBehaviour::_target>();
-    record.Field<&HideBlockActionBehaviour::_hideStartTimeSec>();
-    record.Field<&HideBlockActionBehaviour::_showTimeSec>();
-    record.Field<&HideBlockActionBehaviour::_onShowTrigger>();
-    record.Field<&HideBlockActionBehaviour::_onHideTrigger>();
-    record.Operation("OnEnter", &HideBlockActionBehaviour::OnEnter);
-    record.Operation("OnExit", &HideBlockActionBehaviour::OnExit);
+    using Self = HideBlockActionBehaviour;
+    record.Fields<&Self::_target, &Self::_hideStartTimeSec, &Self::_showTimeSec, &Self::_onShowTrigger,
+                  &Self::_onHideTrigger>();
+    record.Operations<&Self::OnEnter, &Self::OnExit>();
 }
 
 void AnalogClockBlockActionBehaviour::OnUpdate() {
@@ -154,10 +147,9 @@ void AnalogClockBlockActionBehaviour::OnUpdate() {
 }
 
 void AnalogClockBlockActionBehaviour::Describe(ComponentRecord<AnalogClockBlockActionBehaviour>& record) {
-    record.Field<&AnalogClockBlockActionBehaviour::_hourHand>();
-    record.Field<&AnalogClockBlockActionBehaviour::_minuteHand>();
-    record.Field<&AnalogClockBlockActionBehaviour::_secondHand>();
-    record.Inject(&AnalogClockBlockActionBehaviour::_clock);
+    using Self = AnalogClockBlockActionBehaviour;
+    record.Fields<&Self::_hourHand, &Self::_minuteHand, &Self::_secondHand>();
+    record.Injects<&Self::_clock>();
 }
 
 }

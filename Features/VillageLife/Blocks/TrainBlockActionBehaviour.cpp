@@ -28,10 +28,8 @@ Quaternion TurnTowards(Quaternion rotation, Vector3 direction) {
 }
 
 void TrainSpeed::Describe(Record<TrainSpeed>& record) {
-    record.Field<&TrainSpeed::MaxForwardSpeed>();
-    record.Field<&TrainSpeed::Acceleration>();
-    record.Field<&TrainSpeed::RotationSpeed>();
-    record.Field<&TrainSpeed::StopRangeOffset>();
+    using Self = TrainSpeed;
+    record.Fields<&Self::MaxForwardSpeed, &Self::Acceleration, &Self::RotationSpeed, &Self::StopRangeOffset>();
 }
 
 void TrainBlockActionBehaviour::OnStart() {
@@ -151,9 +149,9 @@ void TrainBlockActionBehaviour::ApplyTransform() const {
 }
 
 void TrainBlockActionBehaviour::Describe(ComponentRecord<TrainBlockActionBehaviour>& record) {
-    record.Field<&TrainBlockActionBehaviour::_isHead>();
-    record.Field<&TrainBlockActionBehaviour::_trainSpeed>();
-    record.Inject(&TrainBlockActionBehaviour::_trainRailData);
+    using Self = TrainBlockActionBehaviour;
+    record.Fields<&Self::_isHead, &Self::_trainSpeed>();
+    record.Injects<&Self::_trainRailData>();
 }
 
 }

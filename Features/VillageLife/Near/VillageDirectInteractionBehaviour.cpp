@@ -33,12 +33,9 @@ void VillageDirectInteractionBehaviour::HandleTap(Vector2 screenPosition) const 
 }
 
 void VillageDirectInteractionBehaviour::Describe(ComponentRecord<VillageDirectInteractionBehaviour>& record) {
-    record.Inject(&VillageDirectInteractionBehaviour::_gestures);
-    record.Inject(&VillageDirectInteractionBehaviour::_worldCamera);
-    record.Inject(&VillageDirectInteractionBehaviour::_manager);
-    record.Inject(&VillageDirectInteractionBehaviour::_player);
-    record.Inject(&VillageDirectInteractionBehaviour::_interactor);
-    record.Inject(&VillageDirectInteractionBehaviour::_soundPlayer);
+    using Self = VillageDirectInteractionBehaviour;
+    record.Injects<&Self::_gestures, &Self::_worldCamera, &Self::_manager, &Self::_player, &Self::_interactor,
+                   &Self::_soundPlayer>();
 }
 
 }

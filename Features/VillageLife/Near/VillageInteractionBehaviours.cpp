@@ -20,7 +20,7 @@ void VillageInteractionDisableBehaviour::OnEnable() { _manager->SetEnable(false)
 void VillageInteractionDisableBehaviour::OnDisable() { _manager->SetEnable(true); }
 
 void VillageInteractionDisableBehaviour::Describe(ComponentRecord<VillageInteractionDisableBehaviour>& record) {
-    record.Inject(&VillageInteractionDisableBehaviour::_manager);
+    record.Injects<&VillageInteractionDisableBehaviour::_manager>();
 }
 
 void VillageInteractionHideBehaviour::OnEnable() {
@@ -32,7 +32,7 @@ void VillageInteractionHideBehaviour::OnDisable() {
 }
 
 void VillageInteractionHideBehaviour::Describe(ComponentRecord<VillageInteractionHideBehaviour>& record) {
-    record.Inject(&VillageInteractionHideBehaviour::_manager);
+    record.Injects<&VillageInteractionHideBehaviour::_manager>();
 }
 
 void VillageInteractionTriggerBehaviour::OnStart() {
@@ -48,12 +48,9 @@ void VillageInteractionTriggerBehaviour::OnDestroy() {
 void VillageInteractionTriggerBehaviour::OnInteraction(PipoCharacterController&) { _onInteraction.Invoke(); }
 
 void VillageInteractionTriggerBehaviour::Describe(ComponentRecord<VillageInteractionTriggerBehaviour>& record) {
-    record.Field<&VillageInteractionTriggerBehaviour::_type>();
-    record.Field<&VillageInteractionTriggerBehaviour::_onInteraction>();
-    record.Field<&VillageInteractionTriggerBehaviour::_onApproach>();
-    record.Field<&VillageInteractionTriggerBehaviour::_onLeave>();
-    record.Field<&VillageInteractionTriggerBehaviour::_onBecameInteractable>();
-    record.Field<&VillageInteractionTriggerBehaviour::_onBecameNotInteractable>();
+    using Self = VillageInteractionTriggerBehaviour;
+    record.Fields<&Self::_type, &Self::_onInteraction, &Self::_onApproach, &Self::_onLeave,
+                  &Self::_onBecameInteractable, &Self::_onBecameNotInteractable>();
 }
 
 }

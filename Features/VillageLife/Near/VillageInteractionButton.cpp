@@ -59,12 +59,10 @@ void VillageInteractionButton::HandleClickInteractionButton() {
 }
 
 void VillageInteractionButton::Describe(ComponentRecord<VillageInteractionButton>& record) {
-    record.Field<&VillageInteractionButton::_buttonFSMController>();
-    record.Field<&VillageInteractionButton::_kindFSMController>();
-    record.Operation("HandleClickInteractionButton", &VillageInteractionButton::HandleClickInteractionButton);
-    record.Inject(&VillageInteractionButton::_manager);
-    record.Inject(&VillageInteractionButton::_pipoControlModeEventBus);
-    record.Inject(&VillageInteractionButton::_interactor);
+    using Self = VillageInteractionButton;
+    record.Fields<&Self::_buttonFSMController, &Self::_kindFSMController>();
+    record.Operations<&Self::HandleClickInteractionButton>();
+    record.Injects<&Self::_manager, &Self::_pipoControlModeEventBus, &Self::_interactor>();
 }
 
 }

@@ -16,16 +16,11 @@ float VillageInteractionConfig::AngleDotValueForInteraction() const {
 }
 
 void VillageInteractionConfig::Describe(Record<VillageInteractionConfig>& record) {
-    record.Field<&VillageInteractionConfig::IntervalTime>();
-    record.Field<&VillageInteractionConfig::IntervalDistance>();
-    record.Field<&VillageInteractionConfig::DistanceForRecognition>();
-    record.Field<&VillageInteractionConfig::DistanceForInteraction>();
-    record.Field<&VillageInteractionConfig::DistanceForOutsideOfCatchment>();
-    record.Field<&VillageInteractionConfig::AngleRangeForInteraction>();
-    record.Field<&VillageInteractionConfig::RaycastMaxCount>();
-    record.Field<&VillageInteractionConfig::OutlineColor_RecognizedObject>();
-    record.Field<&VillageInteractionConfig::OutlineColor_InteractableObject>();
-    record.Field<&VillageInteractionConfig::PipoCenter>();
+    using Self = VillageInteractionConfig;
+    record.Fields<&Self::IntervalTime, &Self::IntervalDistance, &Self::DistanceForRecognition,
+                  &Self::DistanceForInteraction, &Self::DistanceForOutsideOfCatchment, &Self::AngleRangeForInteraction,
+                  &Self::RaycastMaxCount, &Self::OutlineColor_RecognizedObject, &Self::OutlineColor_InteractableObject,
+                  &Self::PipoCenter>();
 }
 
 }

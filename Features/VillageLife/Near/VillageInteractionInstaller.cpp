@@ -20,8 +20,8 @@ void VillageInteractionInstaller::InstallBindings(Container& container) {
 }
 
 void VillageInteractionInstaller::Describe(ComponentRecord<VillageInteractionInstaller>& record) {
-    record.Field<&VillageInteractionInstaller::_villageInteractionConfig>();
-    record.Field<&VillageInteractionInstaller::_interactionObjectBubbleCatalog>();
+    using Self = VillageInteractionInstaller;
+    record.Fields<&Self::_villageInteractionConfig, &Self::_interactionObjectBubbleCatalog>();
 }
 
 }

@@ -20,9 +20,8 @@ const RegisterComponent<VillagerDirectInteractionBubbleBehaviour> registeredVill
 }
 
 void InteractionObjectBubbleCatalog::Describe(Record<InteractionObjectBubbleCatalog>& record) {
-    record.Field<&InteractionObjectBubbleCatalog::DefaultBubble>();
-    record.Field<&InteractionObjectBubbleCatalog::BangBubble>();
-    record.Field<&InteractionObjectBubbleCatalog::ChatBubble>();
+    using Self = InteractionObjectBubbleCatalog;
+    record.Fields<&Self::DefaultBubble, &Self::BangBubble, &Self::ChatBubble>();
 }
 
 const SceneObjectPool<SceneObject>& VillageDirectInteractionBubblePoolManager::FindPool(const SceneObject& original) {
@@ -87,12 +86,9 @@ void VillagerDirectInteractionBubbleBehaviour::PlaceBubble() const {
 
 void VillagerDirectInteractionBubbleBehaviour::Describe(
     ComponentRecord<VillagerDirectInteractionBubbleBehaviour>& record) {
-    record.Inject(&VillagerDirectInteractionBubbleBehaviour::_catalog);
-    record.Inject(&VillagerDirectInteractionBubbleBehaviour::_bubbleRoot);
-    record.Inject(&VillagerDirectInteractionBubbleBehaviour::_manager);
-    record.Inject(&VillagerDirectInteractionBubbleBehaviour::_interactor);
-    record.Inject(&VillagerDirectInteractionBubbleBehaviour::_pools);
-    record.Inject(&VillagerDirectInteractionBubbleBehaviour::_cameraArm);
+    using Self = VillagerDirectInteractionBubbleBehaviour;
+    record.Injects<&Self::_catalog, &Self::_bubbleRoot, &Self::_manager, &Self::_interactor, &Self::_pools,
+                   &Self::_cameraArm>();
 }
 
 }

@@ -20,9 +20,8 @@ void FollowTargetBehaviour::OnUpdate() {
 }
 
 void FollowTargetBehaviour::Describe(ComponentRecord<FollowTargetBehaviour>& record) {
-    record.Field<&FollowTargetBehaviour::_target>();
-    record.Field<&FollowTargetBehaviour::_followSpeed>();
-    record.Field<&FollowTargetBehaviour::_lookSpeed>();
+    using Self = FollowTargetBehaviour;
+    record.Fields<&Self::_target, &Self::_followSpeed, &Self::_lookSpeed>();
 }
 
 }

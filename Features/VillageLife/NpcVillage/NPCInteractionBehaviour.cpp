@@ -167,12 +167,9 @@ void NPCInteractionBehaviour::OnDestroy() {
 }
 
 void NPCInteractionBehaviour::Describe(ComponentRecord<NPCInteractionBehaviour>& record) {
-    record.Inject(&NPCInteractionBehaviour::_bubbles);
-    record.Inject(&NPCInteractionBehaviour::_manager);
-    record.Inject(&NPCInteractionBehaviour::_eventBus);
-    record.Inject(&NPCInteractionBehaviour::_characterRegistry);
-    record.Inject(&NPCInteractionBehaviour::_dialoguePlayer);
-    record.Inject(&NPCInteractionBehaviour::_player);
+    using Self = NPCInteractionBehaviour;
+    record.Injects<&Self::_bubbles, &Self::_manager, &Self::_eventBus, &Self::_characterRegistry,
+                   &Self::_dialoguePlayer, &Self::_player>();
 }
 
 }

@@ -30,9 +30,9 @@ void NPCVillageMode::HandleOnEndDialogue(const std::string&) {
 }
 
 void NPCVillageMode::Describe(ComponentRecord<NPCVillageMode>& record) {
-    record.Field<&NPCVillageMode::_pipoControlPanel>();
-    record.Inject(&NPCVillageMode::_villageInteractionObjectEventBus);
-    record.Inject(&NPCVillageMode::_characterControllerLock);
+    using Self = NPCVillageMode;
+    record.Fields<&Self::_pipoControlPanel>();
+    record.Injects<&Self::_villageInteractionObjectEventBus, &Self::_characterControllerLock>();
 }
 
 }

@@ -62,9 +62,8 @@ void NPCVillageObjectCreator::OnDestroy() {
 }
 
 void NPCVillageObjectCreator::Describe(ComponentRecord<NPCVillageObjectCreator>& record) {
-    record.Inject(&NPCVillageObjectCreator::_worldRoot);
-    record.Inject(&NPCVillageObjectCreator::_coordTranslator);
-    record.Inject(&NPCVillageObjectCreator::_inputs);
+    using Self = NPCVillageObjectCreator;
+    record.Injects<&Self::_worldRoot, &Self::_coordTranslator, &Self::_inputs>();
 }
 
 void VillageColliderCreator::Create(Transform& root) {
@@ -80,7 +79,7 @@ void VillageColliderCreator::Create(Transform& root) {
 
 void VillageColliderCreator::Describe(ComponentRecord<VillageColliderCreator>& record) {
     record.Extends<NPCVillageObjectCreator>();
-    record.Inject(&VillageColliderCreator::_models);
+    record.Injects<&VillageColliderCreator::_models>();
 }
 
 void NPCVillageDecoTemplateCreator::Create(Transform& root) {
@@ -97,7 +96,7 @@ Task<> NPCVillageDecoTemplateCreator::SpawnDecoTemplate(NPCVillageDecoTemplateMo
 
 void NPCVillageDecoTemplateCreator::Describe(ComponentRecord<NPCVillageDecoTemplateCreator>& record) {
     record.Extends<NPCVillageObjectCreator>();
-    record.Inject(&NPCVillageDecoTemplateCreator::_models);
+    record.Injects<&NPCVillageDecoTemplateCreator::_models>();
 }
 
 void NPCVillageWaypointProvider::RegisterAll(const Transform& parent) {
@@ -121,9 +120,9 @@ void NPCVillageWaypointCreator::Create(Transform& root) {
 }
 
 void NPCVillageWaypointCreator::Describe(ComponentRecord<NPCVillageWaypointCreator>& record) {
+    using Self = NPCVillageWaypointCreator;
     record.Extends<NPCVillageObjectCreator>();
-    record.Inject(&NPCVillageWaypointCreator::_models);
-    record.Inject(&NPCVillageWaypointCreator::_provider);
+    record.Injects<&Self::_models, &Self::_provider>();
 }
 
 void VillageInteractionObjectCreator::Create(Transform& root) {
@@ -145,12 +144,10 @@ Task<> VillageInteractionObjectCreator::SpawnAsync(VillageInteractionObjectModel
 }
 
 void VillageInteractionObjectCreator::Describe(ComponentRecord<VillageInteractionObjectCreator>& record) {
+    using Self = VillageInteractionObjectCreator;
     record.Extends<NPCVillageObjectCreator>();
-    record.Field<&VillageInteractionObjectCreator::_npcPipoTemplate>();
-    record.Field<&VillageInteractionObjectCreator::_createCollider>();
-    record.Inject(&VillageInteractionObjectCreator::_models);
-    record.Inject(&VillageInteractionObjectCreator::_spawner);
-    record.Inject(&VillageInteractionObjectCreator::_eventBus);
+    record.Fields<&Self::_npcPipoTemplate, &Self::_createCollider>();
+    record.Injects<&Self::_models, &Self::_spawner, &Self::_eventBus>();
 }
 
 }

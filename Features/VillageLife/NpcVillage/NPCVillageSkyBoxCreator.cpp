@@ -22,9 +22,9 @@ void NPCVillageSkyBoxCreator::OnStart() { _skyBox = Templates::Instantiate(Choos
 void NPCVillageSkyBoxCreator::OnDestroy() { Destroy(_skyBox.Get()); }
 
 void NPCVillageSkyBoxCreator::Describe(ComponentRecord<NPCVillageSkyBoxCreator>& record) {
-    record.Field<&NPCVillageSkyBoxCreator::_skyBoxCatalog>();
-    record.Field<&NPCVillageSkyBoxCreator::_defaultSkyBox>();
-    record.Inject(&NPCVillageSkyBoxCreator::_container);
+    using Self = NPCVillageSkyBoxCreator;
+    record.Fields<&Self::_skyBoxCatalog, &Self::_defaultSkyBox>();
+    record.Injects<&Self::_container>();
 }
 
 }

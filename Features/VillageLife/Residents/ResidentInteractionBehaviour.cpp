@@ -47,9 +47,9 @@ void ResidentInteractionBehaviour::OnDestroy() {
 }
 
 void ResidentInteractionBehaviour::Describe(ComponentRecord<ResidentInteractionBehaviour>& record) {
-    record.Inject(&ResidentInteractionBehaviour::_villageInteractionObjectManager);
-    record.Inject(&ResidentInteractionBehaviour::_randomSituationDialoguePipoSpawner);
-    record.Inject(&ResidentInteractionBehaviour::_characterControllerLock);
+    using Self = ResidentInteractionBehaviour;
+    record.Injects<&Self::_villageInteractionObjectManager, &Self::_randomSituationDialoguePipoSpawner,
+                   &Self::_characterControllerLock>();
 }
 
 Vector3 PlacedPipoInteractionBehaviour::GetLookTarget(const PipoCharacterController& pipo) const {

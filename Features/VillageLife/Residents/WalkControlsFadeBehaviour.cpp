@@ -18,8 +18,9 @@ void WalkControlsFadeBehaviour::HandleOnTalk(bool isTalking) {
 }
 
 void WalkControlsFadeBehaviour::Describe(ComponentRecord<WalkControlsFadeBehaviour>& record) {
-    record.Field<&WalkControlsFadeBehaviour::_controls>();
-    record.Inject(&WalkControlsFadeBehaviour::_residents);
+    using Self = WalkControlsFadeBehaviour;
+    record.Fields<&Self::_controls>();
+    record.Injects<&Self::_residents>();
 }
 
 }

@@ -20,21 +20,16 @@ Task<> CustomTweenExtension::PlayBackwardAsync(ICustomTween& tween) {
 }
 
 void CustomTweenBase::Describe(ComponentRecord<CustomTweenBase>& record) {
-    record.Field<&CustomTweenBase::_id>();
-    record.Field<&CustomTweenBase::Duration>();
-    record.Field<&CustomTweenBase::Delay>();
-    record.Operation("Play", &CustomTweenBase::Play);
-    record.Operation("PlayBackward", &CustomTweenBase::PlayBackward);
-    record.Operation("Kill", &CustomTweenBase::Kill);
+    using Self = CustomTweenBase;
+    record.Fields<&Self::_id, &Self::Duration, &Self::Delay>();
+    record.Operations<&Self::Play, &Self::PlayBackward, &Self::Kill>();
 }
 
 void TweenCanvasGroupAlpha::FadeTo(float alpha) { _tween = TweenAlpha(*_canvasGroup, alpha, _duration); }
 void TweenCanvasGroupAlpha::Describe(ComponentRecord<TweenCanvasGroupAlpha>& record) {
+    using Self = TweenCanvasGroupAlpha;
     record.Extends<CustomTweenBase>();
-    record.Field<&TweenCanvasGroupAlpha::_canvasGroup>();
-    record.Field<&TweenCanvasGroupAlpha::_to>();
-    record.Field<&TweenCanvasGroupAlpha::_from>();
-    record.Field<&TweenCanvasGroupAlpha::_duration>();
+    record.Fields<&Self::_canvasGroup, &Self::_to, &Self::_from, &Self::_duration>();
 }
 
 void TweenTargetPosition::MoveTo(const RectTransform& place) {
@@ -53,13 +48,10 @@ void TweenTargetPosition::OnStart() {
     }
 }
 void TweenTargetPosition::Describe(ComponentRecord<TweenTargetPosition>& record) {
+    using Self = TweenTargetPosition;
     record.Extends<CustomTweenBase>();
-    record.Field<&TweenTargetPosition::_easeType>();
-    record.Field<&TweenTargetPosition::_to>();
-    record.Field<&TweenTargetPosition::_from>();
-    record.Field<&TweenTargetPosition::_attachPositionOnStart>();
-    record.Operation("AttachFromPosition", &TweenTargetPosition::AttachFromPosition);
-    record.Operation("AttachToPosition", &TweenTargetPosition::AttachToPosition);
+    record.Fields<&Self::_easeType, &Self::_to, &Self::_from, &Self::_attachPositionOnStart>();
+    record.Operations<&Self::AttachFromPosition, &Self::AttachToPosition>();
 }
 
 Vector2 TweenTargetWidthHeight::Applied(Vector2 size) const {
@@ -75,12 +67,9 @@ void TweenTargetWidthHeight::Resize(Vector2 start, Vector2 end) {
     if (!_curve.Keys().empty()) _tween.SetEase(_curve);
 }
 void TweenTargetWidthHeight::Describe(ComponentRecord<TweenTargetWidthHeight>& record) {
+    using Self = TweenTargetWidthHeight;
     record.Extends<CustomTweenBase>();
-    record.Field<&TweenTargetWidthHeight::_curve>();
-    record.Field<&TweenTargetWidthHeight::_from>();
-    record.Field<&TweenTargetWidthHeight::_toTarget>();
-    record.Field<&TweenTargetWidthHeight::_applyWidth>();
-    record.Field<&TweenTargetWidthHeight::_applyHeight>();
+    record.Fields<&Self::_curve, &Self::_from, &Self::_toTarget, &Self::_applyWidth, &Self::_applyHeight>();
 }
 
 void TweenRandomStartBehaviour::OnStart() {
@@ -88,7 +77,7 @@ void TweenRandomStartBehaviour::OnStart() {
     if (target) Tweens::Goto(*target, Random::Range(0.0f, _targetTween->Duration), PlayAfterwards::Yes);
 }
 void TweenRandomStartBehaviour::Describe(ComponentRecord<TweenRandomStartBehaviour>& record) {
-    record.Field<&TweenRandomStartBehaviour::_targetTween>();
+    record.Fields<&TweenRandomStartBehaviour::_targetTween>();
 }
 
 namespace {

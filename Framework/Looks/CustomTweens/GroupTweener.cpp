@@ -131,11 +131,9 @@ void GroupTweenerBehaviour::OnAwake() {
 }
 
 void GroupTweenerBehaviour::Describe(ComponentRecord<GroupTweenerBehaviour>& record) {
-    record.Field<&GroupTweenerBehaviour::CustomTweens>();
-    record.Field<&GroupTweenerBehaviour::Tweens>();
-    record.Operation("Play", &GroupTweenerBehaviour::Play);
-    record.Operation("PlayBackward", &GroupTweenerBehaviour::PlayBackward);
-    record.Operation("Kill", &GroupTweenerBehaviour::Kill);
+    using Self = GroupTweenerBehaviour;
+    record.Fields<&Self::CustomTweens, &Self::Tweens>();
+    record.Operations<&Self::Play, &Self::PlayBackward, &Self::Kill>();
 }
 
 }

@@ -22,6 +22,6 @@ void TweenBase::EndTween() {
     if (StopCoroutine()) SetEnd();
 }
 
-void TweenBase::Describe(ComponentRecord<TweenBase>& record) { record.Field<&TweenBase::_duration>(); }
+void TweenBase::Describe(ComponentRecord<TweenBase>& record) { record.Fields<&TweenBase::_duration>(); }
 
 }

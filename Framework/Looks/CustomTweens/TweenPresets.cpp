@@ -21,8 +21,8 @@ Owned<GroupTweener> TweenPresetUtils::Build(const SceneObject& tweenContainer, S
 }
 
 void TweenPresetAnimation::Describe(Record<TweenPresetAnimation>& record) {
-    record.Field<&TweenPresetAnimation::Target>();
-    record.Field<&TweenPresetAnimation::TweenPreset>();
+    using Self = TweenPresetAnimation;
+    record.Fields<&Self::Target, &Self::TweenPreset>();
 }
 
 void TweenPresetAnimationPlayBehaviour::OnStart() {
@@ -35,8 +35,8 @@ void TweenPresetAnimationPlayBehaviour::OnEnable() {
 }
 
 void TweenPresetAnimationPlayBehaviour::Describe(ComponentRecord<TweenPresetAnimationPlayBehaviour>& record) {
-    record.Field<&TweenPresetAnimationPlayBehaviour::_animation>();
-    record.Field<&TweenPresetAnimationPlayBehaviour::_playOnce>();
+    using Self = TweenPresetAnimationPlayBehaviour;
+    record.Fields<&Self::_animation, &Self::_playOnce>();
 }
 
 namespace {

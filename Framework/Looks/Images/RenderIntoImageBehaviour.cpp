@@ -65,10 +65,9 @@ void RenderIntoImageBehaviour::OnDisable() {
 }
 
 void RenderIntoImageBehaviour::Describe(ComponentRecord<RenderIntoImageBehaviour>& record) {
+    using Self = RenderIntoImageBehaviour;
     record.Requires<RawImage>();
-    record.Field<&RenderIntoImageBehaviour::_renderRoot>();
-    record.Field<&RenderIntoImageBehaviour::_imageMaterial>();
-    record.Field<&RenderIntoImageBehaviour::_useZSort>();
+    record.Fields<&Self::_renderRoot, &Self::_imageMaterial, &Self::_useZSort>();
 }
 
 namespace {

@@ -35,9 +35,8 @@ Task<> UIElementImageAsync::SetCataloguedSpriteAsync(std::string address, Placeh
 }
 
 void UIElementImageAsync::Describe(ComponentRecord<UIElementImageAsync>& record) {
-    record.Field<&UIElementImageAsync::_image>();
-    record.Field<&UIElementImageAsync::_placeholder>();
-    record.Field<&UIElementImageAsync::_fallbackSprite>();
+    using Self = UIElementImageAsync;
+    record.Fields<&Self::_image, &Self::_placeholder, &Self::_fallbackSprite>();
 }
 
 namespace {

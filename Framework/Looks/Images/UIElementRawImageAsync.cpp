@@ -39,8 +39,8 @@ Task<> UIElementRawImageAsync::SetTextureAsync(Task<std::unique_ptr<ManagedTextu
 }
 
 void UIElementRawImageAsync::Describe(ComponentRecord<UIElementRawImageAsync>& record) {
-    record.Field<&UIElementRawImageAsync::_image>();
-    record.Field<&UIElementRawImageAsync::_placeholder>();
+    using Self = UIElementRawImageAsync;
+    record.Fields<&Self::_image, &Self::_placeholder>();
 }
 
 namespace {

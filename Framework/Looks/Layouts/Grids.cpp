@@ -30,13 +30,10 @@ void DynamicGridLayoutGroup::SetGrid() {
 }
 
 void DynamicGridLayoutGroup::Describe(ComponentRecord<DynamicGridLayoutGroup>& record) {
+    using Self = DynamicGridLayoutGroup;
     record.Requires<GridLayoutGroup>();
-    record.Field<&DynamicGridLayoutGroup::parent>();
-    record.Field<&DynamicGridLayoutGroup::_padding>();
-    record.Field<&DynamicGridLayoutGroup::_spacing>();
-    record.Field<&DynamicGridLayoutGroup::_columCount>();
-    record.Field<&DynamicGridLayoutGroup::_rowCount>();
-    record.Operation("SetGrid", &DynamicGridLayoutGroup::SetGrid);
+    record.Fields<&Self::parent, &Self::_padding, &Self::_spacing, &Self::_columCount, &Self::_rowCount>();
+    record.Operations<&Self::SetGrid>();
 }
 
 void DynamicLoopGridResizer::OnStart() {
@@ -78,10 +75,10 @@ void DynamicLoopGridResizer::Align(Vector2 rest) {
 }
 
 void DynamicLoopGridResizer::Describe(ComponentRecord<DynamicLoopGridResizer>& record) {
+    using Self = DynamicLoopGridResizer;
     record.Requires<GridView>();
     record.Requires<ScrollRect>();
-    record.Field<&DynamicLoopGridResizer::_gridFixedType>();
-    record.Field<&DynamicLoopGridResizer::_alignCenter>();
+    record.Fields<&Self::_gridFixedType, &Self::_alignCenter>();
 }
 
 void FlexibleGridHorizontalLayoutGroup::CalculateLayoutInput(Axis axis) {
@@ -116,7 +113,7 @@ std::size_t FlexibleGridHorizontalLayoutGroup::LayoutStamp() const {
 
 void FlexibleGridHorizontalLayoutGroup::Describe(ComponentRecord<FlexibleGridHorizontalLayoutGroup>& record) {
     record.Extends<LayoutGroup>();
-    record.Field<&FlexibleGridHorizontalLayoutGroup::_spacing>();
+    record.Fields<&FlexibleGridHorizontalLayoutGroup::_spacing>();
 }
 
 }

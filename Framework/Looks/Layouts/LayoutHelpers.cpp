@@ -26,12 +26,9 @@ float CopyLayoutPreferredToMin::MinSize(Axis axis) const {
 }
 
 void CopyLayoutPreferredToMin::Describe(ComponentRecord<CopyLayoutPreferredToMin>& record) {
+    using Self = CopyLayoutPreferredToMin;
     record.Extends<LayoutElement>();
-    record.Field<&CopyLayoutPreferredToMin::CopySource>();
-    record.Field<&CopyLayoutPreferredToMin::CopyHeight>();
-    record.Field<&CopyLayoutPreferredToMin::CopyWidth>();
-    record.Field<&CopyLayoutPreferredToMin::PaddingHeight>();
-    record.Field<&CopyLayoutPreferredToMin::PaddingWidth>();
+    record.Fields<&Self::CopySource, &Self::CopyHeight, &Self::CopyWidth, &Self::PaddingHeight, &Self::PaddingWidth>();
 }
 
 void LayoutRebuildForTransformScale::OnUpdate() {
@@ -61,10 +58,8 @@ void UIDropDownListSizeFitter::OnStart() {
 }
 
 void UIDropDownListSizeFitter::Describe(ComponentRecord<UIDropDownListSizeFitter>& record) {
-    record.Field<&UIDropDownListSizeFitter::_viewport>();
-    record.Field<&UIDropDownListSizeFitter::_contents>();
-    record.Field<&UIDropDownListSizeFitter::_viewportPadding>();
-    record.Field<&UIDropDownListSizeFitter::_maxHeight>();
+    using Self = UIDropDownListSizeFitter;
+    record.Fields<&Self::_viewport, &Self::_contents, &Self::_viewportPadding, &Self::_maxHeight>();
 }
 
 SceneObject& CanvasFactory::Create(const std::string& name, Transform* parent) {

@@ -105,10 +105,10 @@ void CustomSnap::JumpTo(int index) {
 }
 
 void CustomSnap::Describe(ComponentRecord<CustomSnap>& record) {
+    using Self = CustomSnap;
     record.Requires<ScrollRect>();
     record.Requires<ListView>();
-    record.Field<&CustomSnap::_velocitySnapThresholdMultiplier>();
-    record.Field<&CustomSnap::_smoothDampRate>();
+    record.Fields<&Self::_velocitySnapThresholdMultiplier, &Self::_smoothDampRate>();
 }
 
 }

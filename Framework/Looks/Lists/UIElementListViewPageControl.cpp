@@ -47,18 +47,14 @@ void Presenter::ShowIndex() const {
 
 void Presenter::Describe(ComponentRecord<Presenter>& record) {
     record.Requires<View>();
-    record.Field<&Presenter::_view>();
+    record.Fields<&Presenter::_view>();
 }
 
 void View::Describe(ComponentRecord<View>& record) {
-    record.Field<&View::ListView>();
-    record.Field<&View::LeftArrow>();
-    record.Field<&View::RightArrow>();
-    record.Field<&View::PageIndexerParent>();
-    record.Field<&View::PageIndexSelected>();
-    record.Field<&View::SelectedColor>();
-    record.Field<&View::PageIndexNotSelected>();
-    record.Field<&View::NotSelectedColor>();
+    using Self = View;
+    record
+        .Fields<&Self::ListView, &Self::LeftArrow, &Self::RightArrow, &Self::PageIndexerParent,
+                &Self::PageIndexSelected, &Self::SelectedColor, &Self::PageIndexNotSelected, &Self::NotSelectedColor>();
 }
 
 namespace {

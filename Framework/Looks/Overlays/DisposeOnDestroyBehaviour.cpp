@@ -11,7 +11,7 @@ void DisposeOnDestroyBehaviour::OnDestroy() {
 }
 
 void DisposeOnDestroyBehaviour::Describe(ComponentRecord<DisposeOnDestroyBehaviour>& record) {
-    record.Field<&DisposeOnDestroyBehaviour::_targets>();
+    record.Fields<&DisposeOnDestroyBehaviour::_targets>();
 }
 
 namespace {

@@ -81,31 +81,24 @@ std::string PaletteColorKey::ToString() const {
 }
 
 void PaletteColorKey::Describe(Record<PaletteColorKey>& record) {
-    record.Field<&PaletteColorKey::SubIndex>();
-    record.Field<&PaletteColorKey::ColorType>();
-    record.Field<&PaletteColorKey::BaseDiffuse>();
-    record.Field<&PaletteColorKey::BaseAmbient>();
+    using Self = PaletteColorKey;
+    record.Fields<&Self::SubIndex, &Self::ColorType, &Self::BaseDiffuse, &Self::BaseAmbient>();
 }
 void UsedPaletteRow::Describe(Record<UsedPaletteRow>& record) {
-    record.Field<&UsedPaletteRow::PaletteIndex>();
-    record.Field<&UsedPaletteRow::ColorKey>();
+    using Self = UsedPaletteRow;
+    record.Fields<&Self::PaletteIndex, &Self::ColorKey>();
 }
 void PaletteUsageInfo::Describe(Record<PaletteUsageInfo>& record) {
-    record.Field<&PaletteUsageInfo::Rows>();
-    record.Field<&PaletteUsageInfo::Meshes>();
-    record.Field<&PaletteUsageInfo::IsReplacementBlock>();
+    using Self = PaletteUsageInfo;
+    record.Fields<&Self::Rows, &Self::Meshes, &Self::IsReplacementBlock>();
 }
 void CurveBaker::Describe(Record<CurveBaker>& record) {
-    record.Field<&CurveBaker::_curveR>();
-    record.Field<&CurveBaker::_curveG>();
-    record.Field<&CurveBaker::_curveB>();
-    record.Field<&CurveBaker::_bakedTexture>();
-    record.Field<&CurveBaker::_memo>();
+    using Self = CurveBaker;
+    record.Fields<&Self::_curveR, &Self::_curveG, &Self::_curveB, &Self::_bakedTexture, &Self::_memo>();
 }
 void GradientBaker::Describe(Record<GradientBaker>& record) {
-    record.Field<&GradientBaker::_gradient>();
-    record.Field<&GradientBaker::_bakedTexture>();
-    record.Field<&GradientBaker::_memo>();
+    using Self = GradientBaker;
+    record.Fields<&Self::_gradient, &Self::_bakedTexture, &Self::_memo>();
 }
 
 }

@@ -38,8 +38,9 @@ void DragButton::OnPointerClick(PointerEventData& data) {
 }
 
 void DragButton::Describe(ComponentRecord<DragButton>& record) {
-    record.Field<&DragButton::_acceptClick>();
-    record.Inject(&DragButton::_frameRate);
+    using Self = DragButton;
+    record.Fields<&Self::_acceptClick>();
+    record.Injects<&Self::_frameRate>();
 }
 
 }

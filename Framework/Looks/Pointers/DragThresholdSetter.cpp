@@ -11,8 +11,8 @@ void DragThresholdSetter::OnStart() {
 }
 
 void DragThresholdSetter::Describe(ComponentRecord<DragThresholdSetter>& record) {
-    record.Field<&DragThresholdSetter::_thresholdInInch>();
-    record.Field<&DragThresholdSetter::_eventSystem>();
+    using Self = DragThresholdSetter;
+    record.Fields<&Self::_thresholdInInch, &Self::_eventSystem>();
 }
 
 namespace {

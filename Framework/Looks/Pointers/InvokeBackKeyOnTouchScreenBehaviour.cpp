@@ -37,9 +37,9 @@ bool InvokeBackKey::IsOnControl(const Transform& target) const {
 }
 
 void InvokeBackKey::Describe(ComponentRecord<InvokeBackKey>& record) {
-    record.Field<&InvokeBackKey::_container>();
-    record.Inject(&InvokeBackKey::_backKeyIgnoreFlag);
-    record.Inject(&InvokeBackKey::_backKeyInvoker);
+    using Self = InvokeBackKey;
+    record.Fields<&Self::_container>();
+    record.Injects<&Self::_backKeyIgnoreFlag, &Self::_backKeyInvoker>();
 }
 
 namespace {

@@ -33,8 +33,8 @@ void MovingDetectBehaviour::OnUpdate() {
 }
 
 void MovingDetectBehaviour::Describe(ComponentRecord<MovingDetectBehaviour>& record) {
-    record.Field<&MovingDetectBehaviour::_startSensitivity>();
-    record.Field<&MovingDetectBehaviour::_endSensitivity>();
+    using Self = MovingDetectBehaviour;
+    record.Fields<&Self::_startSensitivity, &Self::_endSensitivity>();
 }
 
 }

@@ -36,10 +36,8 @@ void Trigger::Connect(StoredCall onTouch, StoredCall onLongPointDown, StoredCall
 }
 
 void Trigger::Describe(ComponentRecord<Trigger>& record) {
-    record.Field<&Trigger::_longTouchTime>();
-    record.Field<&Trigger::_longPointDownEvent>();
-    record.Field<&Trigger::_longPointUpEvent>();
-    record.Field<&Trigger::_touchEvent>();
+    using Self = Trigger;
+    record.Fields<&Self::_longTouchTime, &Self::_longPointDownEvent, &Self::_longPointUpEvent, &Self::_touchEvent>();
 }
 
 namespace {

@@ -77,8 +77,9 @@ void Redispatch::HandleOnFocusChanged(bool hasFocus) {
 }
 
 void Redispatch::Describe(ComponentRecord<Redispatch>& record) {
-    record.Field<&Redispatch::_targetLayer>();
-    record.Inject(&Redispatch::_ignoreFlag);
+    using Self = Redispatch;
+    record.Fields<&Self::_targetLayer>();
+    record.Injects<&Self::_ignoreFlag>();
 }
 
 void PreventPointerRedispatch::OnEnable() {

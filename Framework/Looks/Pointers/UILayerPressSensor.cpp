@@ -47,8 +47,9 @@ void UILayerPressSensor::HandleOnPressed(const TouchPointers& pressed) const {
 }
 
 void UILayerPressSensor::Describe(ComponentRecord<UILayerPressSensor>& record) {
-    record.Field<&UILayerPressSensor::_UILayer>();
-    record.Inject(&UILayerPressSensor::_globalEventBus);
+    using Self = UILayerPressSensor;
+    record.Fields<&Self::_UILayer>();
+    record.Injects<&Self::_globalEventBus>();
 }
 
 namespace {

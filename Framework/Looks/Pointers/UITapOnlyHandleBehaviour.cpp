@@ -41,9 +41,9 @@ bool UITapOnlyHandleBehaviour::TryClick(const RaycastResult& hit, PointerEventDa
 }
 
 void UITapOnlyHandleBehaviour::Describe(ComponentRecord<UITapOnlyHandleBehaviour>& record) {
+    using Self = UITapOnlyHandleBehaviour;
     record.Requires<CanvasGroup>();
-    record.Inject(&UITapOnlyHandleBehaviour::_worldCamera);
-    record.Inject(&UITapOnlyHandleBehaviour::_customTapHandlerChain);
+    record.Injects<&Self::_worldCamera, &Self::_customTapHandlerChain>();
 }
 
 namespace {

@@ -11,14 +11,13 @@ void UIElementToggleGroupActive::SetOn(TargetType type) {
 }
 
 void UIElementToggleGroupActive::Describe(ComponentRecord<UIElementToggleGroupActive>& record) {
-    record.Field<&UIElementToggleGroupActive::_targetsA>();
-    record.Field<&UIElementToggleGroupActive::_targetsB>();
-    record.Field<&UIElementToggleGroupActive::_currentOnType>();
+    using Self = UIElementToggleGroupActive;
+    record.Fields<&Self::_targetsA, &Self::_targetsB, &Self::_currentOnType>();
 }
 
 void ReverseActiveBehaviour::SetReverseActive(bool active) { Owner().SetActive(!active); }
 void ReverseActiveBehaviour::Describe(ComponentRecord<ReverseActiveBehaviour>& record) {
-    record.Operation("SetReverseActive", &ReverseActiveBehaviour::SetReverseActive);
+    record.Operations<&ReverseActiveBehaviour::SetReverseActive>();
 }
 
 namespace {

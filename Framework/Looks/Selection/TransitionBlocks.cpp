@@ -28,48 +28,36 @@ const Handle<Sprite>& SpriteBlock::Of(SelectionState state) const {
     return Choose(state, NormalSprite, HighlightedSprite, PressedSprite, SelectedSprite, DisabledSprite);
 }
 void SpriteBlock::Describe(Record<SpriteBlock>& record) {
-    record.Field<&SpriteBlock::NormalSprite>();
-    record.Field<&SpriteBlock::HighlightedSprite>();
-    record.Field<&SpriteBlock::PressedSprite>();
-    record.Field<&SpriteBlock::SelectedSprite>();
-    record.Field<&SpriteBlock::DisabledSprite>();
+    using Self = SpriteBlock;
+    record.Fields<&Self::NormalSprite, &Self::HighlightedSprite, &Self::PressedSprite, &Self::SelectedSprite,
+                  &Self::DisabledSprite>();
 }
 
 Vector3 ScaleBlock::Of(SelectionState state) const {
     return Choose(state, NormalScale, HighlightedScale, PressedScale, SelectedScale, DisabledScale);
 }
 void ScaleBlock::Describe(Record<ScaleBlock>& record) {
-    record.Field<&ScaleBlock::NormalScale>();
-    record.Field<&ScaleBlock::HighlightedScale>();
-    record.Field<&ScaleBlock::PressedScale>();
-    record.Field<&ScaleBlock::SelectedScale>();
-    record.Field<&ScaleBlock::DisabledScale>();
-    record.Field<&ScaleBlock::TransitionDuration>();
-    record.Field<&ScaleBlock::IgnoreTimeScale>();
+    using Self = ScaleBlock;
+    record.Fields<&Self::NormalScale, &Self::HighlightedScale, &Self::PressedScale, &Self::SelectedScale,
+                  &Self::DisabledScale, &Self::TransitionDuration, &Self::IgnoreTimeScale>();
 }
 
 Color ColorBlock::Of(SelectionState state) const {
     return Choose(state, NormalColor, HighlightedColor, PressedColor, SelectedColor, DisabledColor);
 }
 void ColorBlock::Describe(Record<ColorBlock>& record) {
-    record.Field<&ColorBlock::NormalColor>();
-    record.Field<&ColorBlock::HighlightedColor>();
-    record.Field<&ColorBlock::PressedColor>();
-    record.Field<&ColorBlock::SelectedColor>();
-    record.Field<&ColorBlock::DisabledColor>();
-    record.Field<&ColorBlock::TransitionDuration>();
-    record.Field<&ColorBlock::IgnoreTimeScale>();
+    using Self = ColorBlock;
+    record.Fields<&Self::NormalColor, &Self::HighlightedColor, &Self::PressedColor, &Self::SelectedColor,
+                  &Self::DisabledColor, &Self::TransitionDuration, &Self::IgnoreTimeScale>();
 }
 
 const std::string& AnimatorBlock::Of(SelectionState state) const {
     return Choose(state, NormalTrigger, HighlightedTrigger, PressedTrigger, SelectedTrigger, DisabledTrigger);
 }
 void AnimatorBlock::Describe(Record<AnimatorBlock>& record) {
-    record.Field<&AnimatorBlock::NormalTrigger>();
-    record.Field<&AnimatorBlock::HighlightedTrigger>();
-    record.Field<&AnimatorBlock::PressedTrigger>();
-    record.Field<&AnimatorBlock::SelectedTrigger>();
-    record.Field<&AnimatorBlock::DisabledTrigger>();
+    using Self = AnimatorBlock;
+    record.Fields<&Self::NormalTrigger, &Self::HighlightedTrigger, &Self::PressedTrigger, &Self::SelectedTrigger,
+                  &Self::DisabledTrigger>();
 }
 
 }

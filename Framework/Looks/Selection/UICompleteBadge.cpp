@@ -33,8 +33,9 @@ Task<> UICompleteBadge::PlayAndWaitCompleteAnimationAsync() {
 }
 
 void UICompleteBadge::Describe(ComponentRecord<UICompleteBadge>& record) {
-    record.Field<&UICompleteBadge::_animator>();
-    record.Operation("PlayCompleteAnimation", &UICompleteBadge::PlayCompleteAnimation);
+    using Self = UICompleteBadge;
+    record.Fields<&Self::_animator>();
+    record.Operations<&Self::PlayCompleteAnimation>();
 }
 
 namespace {

@@ -73,23 +73,17 @@ void UIDropdown::OnClickDeselect() {
 }
 
 void UIDropdownItem::Describe(ComponentRecord<UIDropdownItem>& record) {
+    using Self = UIDropdownItem;
     record.Requires<Toggle>();
-    record.Field<&UIDropdownItem::Text>();
-    record.Field<&UIDropdownItem::Data>();
+    record.Fields<&Self::Text, &Self::Data>();
 }
 
 void UIDropdown::Describe(ComponentRecord<UIDropdown>& record) {
-    record.Field<&UIDropdown::_captionTextDefault>();
-    record.Field<&UIDropdown::_captionTextNormal>();
-    record.Field<&UIDropdown::_captionTextPress>();
-    record.Field<&UIDropdown::_captionDefault>();
-    record.Field<&UIDropdown::_captionNormal>();
-    record.Field<&UIDropdown::_captionPress>();
-    record.Field<&UIDropdown::_dropdownList>();
-    record.Field<&UIDropdown::_firstSelectToggle>();
-    record.Field<&UIDropdown::OnValueChanged>();
-    record.Operation("OnClickCaption", &UIDropdown::OnClickCaption);
-    record.Operation("OnClickDeselect", &UIDropdown::OnClickDeselect);
+    using Self = UIDropdown;
+    record.Fields<&Self::_captionTextDefault, &Self::_captionTextNormal, &Self::_captionTextPress,
+                  &Self::_captionDefault, &Self::_captionNormal, &Self::_captionPress, &Self::_dropdownList,
+                  &Self::_firstSelectToggle, &Self::OnValueChanged>();
+    record.Operations<&Self::OnClickCaption, &Self::OnClickDeselect>();
 }
 
 namespace {

@@ -33,15 +33,15 @@ void UIElementRadioGroup::OnStart() {
 }
 
 void UIElementRadioItem::Describe(ComponentRecord<UIElementRadioItem>& record) {
-    record.Field<&UIElementRadioItem::_onEvent>();
-    record.Field<&UIElementRadioItem::_offEvent>();
+    using Self = UIElementRadioItem;
+    record.Fields<&Self::_onEvent, &Self::_offEvent>();
 }
 
 void UIElementRadioGroup::Describe(ComponentRecord<UIElementRadioGroup>& record) {
-    record.Field<&UIElementRadioGroup::_radioItems>();
-    record.Field<&UIElementRadioGroup::_initialSelection>();
-    record.Operation<UIElementRadioGroup, int>("Select", &UIElementRadioGroup::Select);
-    record.Operation("Deselect", &UIElementRadioGroup::Deselect);
+    using Self = UIElementRadioGroup;
+    record.Fields<&Self::_radioItems, &Self::_initialSelection>();
+    record.Operation<UIElementRadioGroup, int>("Select", &Self::Select);
+    record.Operations<&Self::Deselect>();
 }
 
 namespace {

@@ -53,17 +53,10 @@ void UIElementTabButton::SetBackgroundGradient(Color first, Color second) {
 }
 
 void UIElementTabButton::Describe(ComponentRecord<UIElementTabButton>& record) {
+    using Self = UIElementTabButton;
     record.Requires<Button>();
-    record.Field<&UIElementTabButton::_button>();
-    record.Field<&UIElementTabButton::_text>();
-    record.Field<&UIElementTabButton::_icon>();
-    record.Field<&UIElementTabButton::_fsm>();
-    record.Field<&UIElementTabButton::_new>();
-    record.Field<&UIElementTabButton::_greenDot>();
-    record.Field<&UIElementTabButton::_advertisementDot>();
-    record.Field<&UIElementTabButton::_backgroundGradient>();
-    record.Field<&UIElementTabButton::_onSelect>();
-    record.Field<&UIElementTabButton::_onDeselect>();
+    record.Fields<&Self::_button, &Self::_text, &Self::_icon, &Self::_fsm, &Self::_new, &Self::_greenDot,
+                  &Self::_advertisementDot, &Self::_backgroundGradient, &Self::_onSelect, &Self::_onDeselect>();
 }
 
 }

@@ -88,10 +88,8 @@ void UIElementTabButtonGroup::SetTabButtons(const std::vector<UIElementTabButton
 }
 
 void UIElementTabButtonGroup::Describe(ComponentRecord<UIElementTabButtonGroup>& record) {
-    record.Field<&UIElementTabButtonGroup::_initialTab>();
-    record.Field<&UIElementTabButtonGroup::_allowSwitchOff>();
-    record.Field<&UIElementTabButtonGroup::_tabs>();
-    record.Field<&UIElementTabButtonGroup::_tabTemplate>();
+    using Self = UIElementTabButtonGroup;
+    record.Fields<&Self::_initialTab, &Self::_allowSwitchOff, &Self::_tabs, &Self::_tabTemplate>();
 }
 
 namespace {

@@ -91,12 +91,10 @@ void MultipleTransition::Trigger(const std::string& trigger) {
 }
 
 void MultipleTransition::Describe(ComponentRecord<MultipleTransition>& record) {
+    using Self = MultipleTransition;
     record.Requires<UIImage>();
-    record.Field<&MultipleTransition::_transitionType>();
-    record.Field<&MultipleTransition::_spriteBlock>();
-    record.Field<&MultipleTransition::_scaleBlock>();
-    record.Field<&MultipleTransition::_colorBlock>();
-    record.Field<&MultipleTransition::_animatorBlock>();
+    record.Fields<&Self::_transitionType, &Self::_spriteBlock, &Self::_scaleBlock, &Self::_colorBlock,
+                  &Self::_animatorBlock>();
 }
 
 }

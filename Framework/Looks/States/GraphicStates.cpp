@@ -4,14 +4,14 @@
 
 namespace Nimb::Framework {
 
-void AlphaState::Describe(Record<AlphaState>& record) { record.Field<&AlphaState::Alpha>(); }
-void ColorState::Describe(Record<ColorState>& record) { record.Field<&ColorState::Color>(); }
+void AlphaState::Describe(Record<AlphaState>& record) { record.Fields<&AlphaState::Alpha>(); }
+void ColorState::Describe(Record<ColorState>& record) { record.Fields<&ColorState::Color>(); }
 void GradientState::Describe(Record<GradientState>& record) {
-    record.Field<&GradientState::Color1>();
-    record.Field<&GradientState::Color2>();
+    using Self = GradientState;
+    record.Fields<&Self::Color1, &Self::Color2>();
 }
-void SpriteState::Describe(Record<SpriteState>& record) { record.Field<&SpriteState::Sprite>(); }
-void TextureState::Describe(Record<TextureState>& record) { record.Field<&TextureState::Texture>(); }
+void SpriteState::Describe(Record<SpriteState>& record) { record.Fields<&SpriteState::Sprite>(); }
+void TextureState::Describe(Record<TextureState>& record) { record.Fields<&TextureState::Texture>(); }
 
 void SimpleFSMCanvasGroupAlpha::Show(const StateDef& row) {
     Tweens::Kill(*_target);

@@ -4,10 +4,10 @@
 
 namespace Nimb::Framework {
 
-void ParameterState::Describe(Record<ParameterState>& record) { record.Field<&ParameterState::State>(); }
-void InteractiveState::Describe(Record<InteractiveState>& record) { record.Field<&InteractiveState::Value>(); }
-void EnabledState::Describe(Record<EnabledState>& record) { record.Field<&EnabledState::Enabled>(); }
-void ActiveState::Describe(Record<ActiveState>& record) { record.Field<&ActiveState::Active>(); }
+void ParameterState::Describe(Record<ParameterState>& record) { record.Fields<&ParameterState::State>(); }
+void InteractiveState::Describe(Record<InteractiveState>& record) { record.Fields<&InteractiveState::Value>(); }
+void EnabledState::Describe(Record<EnabledState>& record) { record.Fields<&EnabledState::Enabled>(); }
+void ActiveState::Describe(Record<ActiveState>& record) { record.Fields<&ActiveState::Active>(); }
 
 std::vector<std::string> SimpleFSMAnimatorSetParameter::GetParameterDropdown() const {
     std::vector<std::string> names;
@@ -20,12 +20,12 @@ std::vector<std::string> SimpleFSMAnimatorSetParameter::GetParameterDropdown() c
 void SimpleFSMAnimatorSetParameter::Show(const StateDef& row) { _target->SetInteger(_parameter, row.State); }
 void SimpleFSMAnimatorSetParameter::Describe(ComponentRecord<SimpleFSMAnimatorSetParameter>& record) {
     record.Extends<TargetFSM>();
-    record.Field<&SimpleFSMAnimatorSetParameter::_parameter>();
+    record.Fields<&SimpleFSMAnimatorSetParameter::_parameter>();
 }
 
 void PlayingState::Describe(Record<PlayingState>& record) {
-    record.Field<&PlayingState::Animation>();
-    record.Field<&PlayingState::Rewind>();
+    using Self = PlayingState;
+    record.Fields<&Self::Animation, &Self::Rewind>();
 }
 void SimpleFSMPlayTween::Show(const StateDef& row) {
     if (row.Animation) row.Rewind ? row.Animation->Rewind() : row.Animation->Play();

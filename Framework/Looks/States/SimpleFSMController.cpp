@@ -33,17 +33,15 @@ void SimpleFSMController::ForEach(FunctionRef<void(ISimpleFSM&)> apply) const {
 }
 
 void SimpleFSMController::TransitionDef::Describe(Record<TransitionDef>& record) {
-    record.Field<&TransitionDef::State>();
-    record.Field<&TransitionDef::Duration>();
-    record.Field<&TransitionDef::Ease>();
+    using Self = TransitionDef;
+    record.Fields<&Self::State, &Self::Duration, &Self::Ease>();
 }
 
 void SimpleFSMController::Describe(ComponentRecord<SimpleFSMController>& record) {
-    record.Field<&SimpleFSMController::_fsmListToControl>();
-    record.Field<&SimpleFSMController::_transitions>();
-    record.Operation<SimpleFSMController, int>("SetStateWithoutTransition",
-                                               &SimpleFSMController::SetStateWithoutTransition);
-    record.Operation<SimpleFSMController, int>("TransitionToState", &SimpleFSMController::TransitionToState);
+    using Self = SimpleFSMController;
+    record.Fields<&Self::_fsmListToControl, &Self::_transitions>();
+    record.Operation<SimpleFSMController, int>("SetStateWithoutTransition", &Self::SetStateWithoutTransition);
+    record.Operation<SimpleFSMController, int>("TransitionToState", &Self::TransitionToState);
 }
 
 namespace {

@@ -15,10 +15,10 @@ const RegisterComponent<SimpleFSMTransformLocalScale> registeredSimpleFSMTransfo
 
 }
 
-void RectangleState::Describe(Record<RectangleState>& record) { record.Field<&RectangleState::Target>(); }
-void PositionState::Describe(Record<PositionState>& record) { record.Field<&PositionState::Position>(); }
-void SizeState::Describe(Record<SizeState>& record) { record.Field<&SizeState::SizeDelta>(); }
-void ScaleState::Describe(Record<ScaleState>& record) { record.Field<&ScaleState::Scale>(); }
+void RectangleState::Describe(Record<RectangleState>& record) { record.Fields<&RectangleState::Target>(); }
+void PositionState::Describe(Record<PositionState>& record) { record.Fields<&PositionState::Position>(); }
+void SizeState::Describe(Record<SizeState>& record) { record.Fields<&SizeState::SizeDelta>(); }
+void ScaleState::Describe(Record<ScaleState>& record) { record.Fields<&ScaleState::Scale>(); }
 
 // Leaves a running transition alone, which then has the last word.
 void SimpleFSMCopyRectTransform::Show(const StateDef& row) {

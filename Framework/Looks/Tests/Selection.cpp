@@ -114,8 +114,9 @@ struct UISortPresenter : Component {
     Handle<UIDropdown> Order;
     Handle<UIElementRadioGroup> Direction;
     static void Describe(ComponentRecord<UISortPresenter>& record) {
-        record.Field("_orderDropdown", &UISortPresenter::Order).With(Choices{{"Name", "Grade", "Price"}});
-        record.Field("_directionGroup", &UISortPresenter::Direction).With(Choices{{"Up", "Down"}});
+        using Self = UISortPresenter;
+        record.Field("_orderDropdown", &Self::Order).With(Choices{{"Name", "Grade", "Price"}});
+        record.Field("_directionGroup", &Self::Direction).With(Choices{{"Up", "Down"}});
     }
 };
 const RegisterScreen<UISortPresenter> registeredUISortPresenter("UISortPopup");

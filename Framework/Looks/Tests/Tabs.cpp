@@ -89,10 +89,11 @@ struct UIBagPresenter : Component {
     Handle<SimpleFSMController> Grade;
     Handle<UIText> Blocks, Clothes;
     static void Describe(ComponentRecord<UIBagPresenter>& record) {
-        record.Field("_tabGroup", &UIBagPresenter::Kinds)
+        using Self = UIBagPresenter;
+        record.Field("_tabGroup", &Self::Kinds)
             .With(States{{{"Blocks", {"_blocksText"}}, {"Clothes", {"_clothesText"}}}});
-        record.Field("_blocksText", &UIBagPresenter::Blocks);
-        record.Field("_clothesText", &UIBagPresenter::Clothes);
+        record.Field("_blocksText", &Self::Blocks);
+        record.Field("_clothesText", &Self::Clothes);
     }
 };
 const RegisterScreen<UIBagPresenter> registeredUIBagPresenter("UIBagPanel");

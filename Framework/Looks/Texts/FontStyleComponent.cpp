@@ -38,9 +38,8 @@ void FontStyleComponent::ApplyOnce(NimbLanguage language) {
 }
 
 void FontStyleComponent::Describe(ComponentRecord<FontStyleComponent>& record) {
-    record.Field<&FontStyleComponent::_text>();
-    record.Field<&FontStyleComponent::_fontStyle>();
-    record.Field<&FontStyleComponent::_isRealTimeChangeFont>();
+    using Self = FontStyleComponent;
+    record.Fields<&Self::_text, &Self::_fontStyle, &Self::_isRealTimeChangeFont>();
 }
 
 namespace {

@@ -43,8 +43,9 @@ struct FontForm {
     std::string Language;
 
     static void Describe(Record<FontForm>& record) {
-        record.Field("family", &FontForm::Family);
-        record.Field("language", &FontForm::Language);
+        using Self = FontForm;
+        record.Field("family", &Self::Family);
+        record.Field("language", &Self::Language);
     }
 };
 
@@ -103,17 +104,15 @@ void FontStyleDef::ApplyOnce(UIText& text, NimbLanguage language, int baseResize
 }
 
 void FontStyleLangDef::Describe(Record<FontStyleLangDef>& record) {
-    record.Field<&FontStyleLangDef::Font>();
-    record.Field<&FontStyleLangDef::FontSizeMultiplier>();
-    record.Field<&FontStyleLangDef::LineSpacingMultiplier>();
+    using Self = FontStyleLangDef;
+    record.Fields<&Self::Font, &Self::FontSizeMultiplier, &Self::LineSpacingMultiplier>();
 }
 
-void FontStyleDef::Describe(Record<FontStyleDef>& record) { record.Field<&FontStyleDef::_names>(); }
+void FontStyleDef::Describe(Record<FontStyleDef>& record) { record.Fields<&FontStyleDef::_names>(); }
 
 void FontStyleDatabase::Describe(Record<FontStyleDatabase>& record) {
-    record.Field<&FontStyleDatabase::Normal1>();
-    record.Field<&FontStyleDatabase::Normal2>();
-    record.Field<&FontStyleDatabase::Sub>();
+    using Self = FontStyleDatabase;
+    record.Fields<&Self::Normal1, &Self::Normal2, &Self::Sub>();
 }
 
 }

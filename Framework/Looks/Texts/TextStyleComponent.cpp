@@ -14,12 +14,12 @@ void TextStyleComponent::OnAwake() {
 }
 
 void TextStyleComponent::BestFitInfo::Describe(Record<BestFitInfo>& record) {
-    record.Field<&BestFitInfo::BestFitValue>();
-    record.Field<&BestFitInfo::TargetLanguage>();
+    using Self = BestFitInfo;
+    record.Fields<&Self::BestFitValue, &Self::TargetLanguage>();
 }
 void TextStyleComponent::Describe(ComponentRecord<TextStyleComponent>& record) {
     record.Requires<UIText>();
-    record.Field<&TextStyleComponent::_bestFitInfo>();
+    record.Fields<&TextStyleComponent::_bestFitInfo>();
 }
 
 namespace {

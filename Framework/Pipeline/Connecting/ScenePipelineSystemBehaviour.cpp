@@ -20,9 +20,9 @@ void ScenePipelineSystemBehaviour::OnDestroy() {
 }
 
 void ScenePipelineSystemBehaviour::Describe(ComponentRecord<ScenePipelineSystemBehaviour>& record) {
-    record.Field<&ScenePipelineSystemBehaviour::_pipelineDefGroup>();
-    record.Inject(&ScenePipelineSystemBehaviour::_pipelineFactory);
-    record.Inject(&ScenePipelineSystemBehaviour::_source);
+    using Self = ScenePipelineSystemBehaviour;
+    record.Fields<&Self::_pipelineDefGroup>();
+    record.Injects<&Self::_pipelineFactory, &Self::_source>();
 }
 
 namespace {

@@ -5,9 +5,8 @@
 namespace Nimb::Framework {
 
 void PipelineDef::Describe(Record<PipelineDef>& record) {
-    record.Field<&PipelineDef::Plug>();
-    record.Field<&PipelineDef::Processors>();
-    record.Field<&PipelineDef::Action>();
+    using Self = PipelineDef;
+    record.Fields<&Self::Plug, &Self::Processors, &Self::Action>();
 }
 
 void PipelineDefComponent::ForEachPipelineDef(FunctionRef<void(const PipelineDef&)> visit) const {
@@ -15,7 +14,7 @@ void PipelineDefComponent::ForEachPipelineDef(FunctionRef<void(const PipelineDef
 }
 
 void PipelineDefComponent::Describe(ComponentRecord<PipelineDefComponent>& record) {
-    record.Field<&PipelineDefComponent::_pipelineDefs>();
+    record.Fields<&PipelineDefComponent::_pipelineDefs>();
 }
 
 std::vector<PipelineDefComponent*> PipelineDefGroupComponent::Members() const {
@@ -31,7 +30,7 @@ void PipelineDefGroupComponent::ForEachPipelineDef(FunctionRef<void(const Pipeli
 }
 
 void PipelineDefGroupComponent::Describe(ComponentRecord<PipelineDefGroupComponent>& record) {
-    record.Field<&PipelineDefGroupComponent::_pipelineDefBehaviours>();
+    record.Fields<&PipelineDefGroupComponent::_pipelineDefBehaviours>();
 }
 
 namespace {

@@ -184,7 +184,7 @@ struct TimerOfTest : Component, ITimerWidget {
     }
     void Stop() override { shown = UtcTime(); }
     void Ring() { hasRung = true; }
-    static void Describe(ComponentRecord<TimerOfTest>& record) { record.Operation("Ring", &TimerOfTest::Ring); }
+    static void Describe(ComponentRecord<TimerOfTest>& record) { record.Operations<&TimerOfTest::Ring>(); }
 
     UtcTime shown;
     bool hasRung = false;

@@ -53,16 +53,16 @@ void InputFieldWithScrollRect::OnBeginDrag(PointerEventData& data) {
 }
 
 void InputFieldWithScrollRect::Describe(ComponentRecord<InputFieldWithScrollRect>& record) {
+    using Self = InputFieldWithScrollRect;
     record.Extends<InputField>();
-    record.Field<&InputFieldWithScrollRect::_scrollRect>();
-    record.Field<&InputFieldWithScrollRect::_heightOffset>();
+    record.Fields<&Self::_scrollRect, &Self::_heightOffset>();
 }
 
 void PasteInputFieldTextActionBehaviour::Execute() { InputField->SetText(Clipboard::GetText()); }
 
 void PasteInputFieldTextActionBehaviour::Describe(ComponentRecord<PasteInputFieldTextActionBehaviour>& record) {
     record.Extends<ActionBehaviour>();
-    record.Field<&PasteInputFieldTextActionBehaviour::InputField>();
+    record.Fields<&PasteInputFieldTextActionBehaviour::InputField>();
 }
 
 }

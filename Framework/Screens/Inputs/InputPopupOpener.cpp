@@ -49,8 +49,8 @@ void InputPopupOpenerInstaller::InstallBindings(Container& container) const {
 }
 
 void InputPopupOpenerInstaller::Describe(Record<InputPopupOpenerInstaller>& record) {
-    record.Field<&InputPopupOpenerInstaller::_inputPopupTemplate>();
-    record.Field<&InputPopupOpenerInstaller::_inputSliderPopupTemplate>();
+    using Self = InputPopupOpenerInstaller;
+    record.Fields<&Self::_inputPopupTemplate, &Self::_inputSliderPopupTemplate>();
 }
 
 }

@@ -49,8 +49,8 @@ void UIInputFieldBehaviour::SetActivePlaceholder(bool isActive) {
 }
 
 void UIInputFieldBehaviour::Describe(ComponentRecord<UIInputFieldBehaviour>& record) {
-    record.Field<&UIInputFieldBehaviour::_inputField>();
-    record.Field<&UIInputFieldBehaviour::_onKeyboardActiveChanged>();
+    using Self = UIInputFieldBehaviour;
+    record.Fields<&Self::_inputField, &Self::_onKeyboardActiveChanged>();
 }
 
 }

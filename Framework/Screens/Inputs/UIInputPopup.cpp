@@ -28,9 +28,9 @@ void UIInputPopup::OnSubmit(std::string) {
 }
 
 void UIInputPopup::Describe(ComponentRecord<UIInputPopup>& record) {
+    using Self = UIInputPopup;
     record.Extends<UIValidateInputFieldBehaviour>();
-    record.Field<&UIInputPopup::_titleText>();
-    record.Field<&UIInputPopup::_confirmOnSubmit>();
+    record.Fields<&Self::_titleText, &Self::_confirmOnSubmit>();
 }
 
 }

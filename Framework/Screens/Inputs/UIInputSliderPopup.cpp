@@ -54,12 +54,12 @@ void UIInputSliderPopup::OnClickConfirmButton() {
 }
 
 void UIInputSliderPopup::Describe(ComponentRecord<UIInputSliderPopup>& record) {
-    record.Field<&UIInputSliderPopup::_title>();
-    record.Field<&UIInputSliderPopup::_inputField>();
-    record.Field<&UIInputSliderPopup::_slider>().With(Label{"Value"});
-    record.Inject(&UIInputSliderPopup::_popupExit);
-    record.Operation("OnClickSetDefaultButton", &UIInputSliderPopup::OnClickSetDefaultButton).With(Label{"Reset"});
-    record.Operation("OnClickConfirmButton", &UIInputSliderPopup::OnClickConfirmButton);
+    using Self = UIInputSliderPopup;
+    record.Fields<&Self::_title, &Self::_inputField>();
+    record.Field<&Self::_slider>().With(Label{"Value"});
+    record.Injects<&Self::_popupExit>();
+    record.Operation("OnClickSetDefaultButton", &Self::OnClickSetDefaultButton).With(Label{"Reset"});
+    record.Operations<&Self::OnClickConfirmButton>();
 }
 
 }

@@ -61,7 +61,7 @@ void UIInputValidator::OnEndEdit(std::string text) {
 
 void UIInputValidator::Describe(ComponentRecord<UIInputValidator>& record) {
     record.Requires<InputField>();
-    record.Field<&UIInputValidator::_allowedCharacter>();
+    record.Fields<&UIInputValidator::_allowedCharacter>();
 }
 
 }

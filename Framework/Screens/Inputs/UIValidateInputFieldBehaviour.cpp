@@ -140,26 +140,20 @@ void UIValidateInputFieldBehaviour::ShowAlert(const std::string& text) {
 }
 
 void UIValidateInputFieldBehaviour::Describe(ComponentRecord<UIValidateInputFieldBehaviour>& record) {
+    using Self = UIValidateInputFieldBehaviour;
     record.Extends<UIInputFieldBehaviour>();
-    record.Field<&UIValidateInputFieldBehaviour::_buttonController>().With(
+    record.Field<&Self::_buttonController>().With(
         States{{{"", {"HandleOnClickConfirmButton"}}, {"", {"HandleOnClickDisableButton"}}}});
-    record.Field<&UIValidateInputFieldBehaviour::_byteMessageText>();
-    record.Field<&UIValidateInputFieldBehaviour::_byteMessageType>();
-    record.Field<&UIValidateInputFieldBehaviour::_banAlertText>();
-    record.Field<&UIValidateInputFieldBehaviour::_inputValidator>().With(LeftOut());
-    record.Field<&UIValidateInputFieldBehaviour::_moveTweenAnimation>().With(LeftOut());
-    record.Field<&UIValidateInputFieldBehaviour::_inputFieldDisableTweenAnimation>().With(LeftOut());
-    record.Field<&UIValidateInputFieldBehaviour::_defaultByteColor>();
-    record.Field<&UIValidateInputFieldBehaviour::_errorByteColor>();
-    record.Field<&UIValidateInputFieldBehaviour::_banTextColor>();
-    record.Field<&UIValidateInputFieldBehaviour::_usePlaceHolderTextIfEmptyOnValidateCheck>();
-    record.Inject(&UIValidateInputFieldBehaviour::_alert);
-    record.Inject(&UIValidateInputFieldBehaviour::_textRepo);
+    record.Fields<&Self::_byteMessageText, &Self::_byteMessageType, &Self::_banAlertText>();
+    record.Field<&Self::_inputValidator>().With(LeftOut());
+    record.Field<&Self::_moveTweenAnimation>().With(LeftOut());
+    record.Field<&Self::_inputFieldDisableTweenAnimation>().With(LeftOut());
+    record.Fields<&Self::_defaultByteColor, &Self::_errorByteColor, &Self::_banTextColor,
+                  &Self::_usePlaceHolderTextIfEmptyOnValidateCheck>();
+    record.Injects<&Self::_alert, &Self::_textRepo>();
     const Label confirm{"$client.Term.Confirm"};
-    record.Operation("HandleOnClickConfirmButton", &UIValidateInputFieldBehaviour::HandleOnClickConfirmButton)
-        .With(confirm);
-    record.Operation("HandleOnClickDisableButton", &UIValidateInputFieldBehaviour::HandleOnClickDisableButton)
-        .With(confirm);
+    record.Operation("HandleOnClickConfirmButton", &Self::HandleOnClickConfirmButton).With(confirm);
+    record.Operation("HandleOnClickDisableButton", &Self::HandleOnClickDisableButton).With(confirm);
 }
 
 }

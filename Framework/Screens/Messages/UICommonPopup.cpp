@@ -119,30 +119,16 @@ Task<> UICommonPopup::WaitAsync() {
 }
 
 void UICommonPopup::Describe(ComponentRecord<UICommonPopup>& record) {
-    record.Field<&UICommonPopup::_title>();
-    record.Field<&UICommonPopup::_description>();
-    record.Field<&UICommonPopup::_subDescription>();
-    record.Field<&UICommonPopup::_content>();
-    record.Field<&UICommonPopup::_warning>();
-    record.Field<&UICommonPopup::_buttonSingleAction>();
-    record.Field<&UICommonPopup::_buttonSingleActionText>();
-    record.Field<&UICommonPopup::_buttonAction1>();
-    record.Field<&UICommonPopup::_buttonAction1Text>();
-    record.Field<&UICommonPopup::_buttonAction2>();
-    record.Field<&UICommonPopup::_buttonAction2Text>();
-    record.Field<&UICommonPopup::_buttonInactive>();
-    record.Field<&UICommonPopup::_buttonInactiveText>();
-    record.Field<&UICommonPopup::_buttonNormal>();
-    record.Field<&UICommonPopup::_buttonNormalText>();
-    record.Field<&UICommonPopup::_buttonNormalSmall>();
-    record.Field<&UICommonPopup::_buttonNormalSmallText>();
-    record.Operation("HandleOnClickNormal", &UICommonPopup::HandleOnClickNormal);
-    record.Operation("HandleOnClickAction1", &UICommonPopup::HandleOnClickAction1);
-    record.Operation("HandleOnClickAction2", &UICommonPopup::HandleOnClickAction2);
-    record.Operation("HandleOnClickSingleAction", &UICommonPopup::HandleOnClickSingleAction);
-    record.Operation("HandleOnClickNormalSmall", &UICommonPopup::HandleOnClickNormalSmall);
-    record.Operation("HandleOnClickInactive", &UICommonPopup::HandleOnClickInactive);
-    record.Inject(&UICommonPopup::_container);
+    using Self = UICommonPopup;
+    record.Fields<&Self::_title, &Self::_description, &Self::_subDescription, &Self::_content, &Self::_warning,
+                  &Self::_buttonSingleAction, &Self::_buttonSingleActionText, &Self::_buttonAction1,
+                  &Self::_buttonAction1Text, &Self::_buttonAction2, &Self::_buttonAction2Text, &Self::_buttonInactive,
+                  &Self::_buttonInactiveText, &Self::_buttonNormal, &Self::_buttonNormalText, &Self::_buttonNormalSmall,
+                  &Self::_buttonNormalSmallText>();
+    record
+        .Operations<&Self::HandleOnClickNormal, &Self::HandleOnClickAction1, &Self::HandleOnClickAction2,
+                    &Self::HandleOnClickSingleAction, &Self::HandleOnClickNormalSmall, &Self::HandleOnClickInactive>();
+    record.Injects<&Self::_container>();
 }
 
 }

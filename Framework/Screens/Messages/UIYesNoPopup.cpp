@@ -70,13 +70,9 @@ UIYesNoPopup& UIYesNoPopup::SetOnClickNo(std::function<void()> callback) {
 }
 
 void UIYesNoPopup::Describe(ComponentRecord<UIYesNoPopup>& record) {
-    record.Field<&UIYesNoPopup::_titleText>();
-    record.Field<&UIYesNoPopup::_text>();
-    record.Field<&UIYesNoPopup::_subText>();
-    record.Field<&UIYesNoPopup::_yesButton>();
-    record.Field<&UIYesNoPopup::_noButton>();
-    record.Field<&UIYesNoPopup::_yesButtonText>();
-    record.Field<&UIYesNoPopup::_noButtonText>();
+    using Self = UIYesNoPopup;
+    record.Fields<&Self::_titleText, &Self::_text, &Self::_subText, &Self::_yesButton, &Self::_noButton,
+                  &Self::_yesButtonText, &Self::_noButtonText>();
 }
 
 }

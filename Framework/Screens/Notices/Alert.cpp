@@ -29,12 +29,13 @@ void Alert::Pop(const ClientTextKey& text) { Pop(_textRepo[text]); }
 void Alert::Pop(const FormattedTextKey& text) { Pop(TextRepoUtils::Format(_textRepo, text)); }
 void Alert::Pop_NotYetImplemented() { Pop(CommonTextKeys::NoticePrepare); }
 
-void UINoticeWarning::Describe(ComponentRecord<UINoticeWarning>& record) { record.Field<&UINoticeWarning::_text>(); }
+void UINoticeWarning::Describe(ComponentRecord<UINoticeWarning>& record) { record.Fields<&UINoticeWarning::_text>(); }
 
 void AlertActionBehaviour::Describe(ComponentRecord<AlertActionBehaviour>& record) {
+    using Self = AlertActionBehaviour;
     record.Extends<ActionBehaviour>();
-    record.Field<&AlertActionBehaviour::_textKey>();
-    record.Inject(&AlertActionBehaviour::_alert);
+    record.Fields<&Self::_textKey>();
+    record.Injects<&Self::_alert>();
 }
 
 }

@@ -47,15 +47,11 @@ DropdownBuilder::Choices UINoticeCommon::GetParameterDropdown() const {
 }
 
 void UINoticeCommon::Describe(ComponentRecord<UINoticeCommon>& record) {
-    record.Field<&UINoticeCommon::_fsmController>().With(
-        States{{{"", {"_text"}}, {"", {"_textWithButton", "_button"}}}});
-    record.Field<&UINoticeCommon::_image>();
-    record.Field<&UINoticeCommon::_text>();
-    record.Field<&UINoticeCommon::_textWithButton>();
-    record.Field<&UINoticeCommon::_button>().With(Label{"$client.Term.Shortcut"});
-    record.Field<&UINoticeCommon::_iconFsmController>();
-    record.Field<&UINoticeCommon::_animator>();
-    record.Field<&UINoticeCommon::_typeParameterName>();
+    using Self = UINoticeCommon;
+    record.Field<&Self::_fsmController>().With(States{{{"", {"_text"}}, {"", {"_textWithButton", "_button"}}}});
+    record.Fields<&Self::_image, &Self::_text, &Self::_textWithButton>();
+    record.Field<&Self::_button>().With(Label{"$client.Term.Shortcut"});
+    record.Fields<&Self::_iconFsmController, &Self::_animator, &Self::_typeParameterName>();
 }
 
 }

@@ -34,11 +34,11 @@ void UINoticeFootprint::StartEff() {
 }
 
 void UINoticeFootprint::Describe(ComponentRecord<UINoticeFootprint>& record) {
-    record.Field<&UINoticeFootprint::_titleText>();
-    record.Field<&UINoticeFootprint::_startPos>();
+    using Self = UINoticeFootprint;
+    record.Fields<&Self::_titleText, &Self::_startPos>();
     // The stamp that flies away is enough.
-    record.Field<&UINoticeFootprint::_footprintEffectGroup>().With(LeftOut{});
-    record.Operation("StartEff", &UINoticeFootprint::StartEff);
+    record.Field<&Self::_footprintEffectGroup>().With(LeftOut{});
+    record.Operations<&Self::StartEff>();
 }
 
 }

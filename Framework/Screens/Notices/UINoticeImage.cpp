@@ -18,9 +18,8 @@ void UINoticeImage::LoadContents(std::string assetRef, const std::string& name, 
 }
 
 void UINoticeImage::Describe(ComponentRecord<UINoticeImage>& record) {
-    record.Field<&UINoticeImage::_image>();
-    record.Field<&UINoticeImage::_name>();
-    record.Field<&UINoticeImage::_text>();
+    using Self = UINoticeImage;
+    record.Fields<&Self::_image, &Self::_name, &Self::_text>();
 }
 
 }

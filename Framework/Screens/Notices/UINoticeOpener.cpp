@@ -57,11 +57,10 @@ void UINoticeActionBehaviour::Execute() {
 }
 
 void UINoticeActionBehaviour::Describe(ComponentRecord<UINoticeActionBehaviour>& record) {
+    using Self = UINoticeActionBehaviour;
     record.Extends<ActionBehaviour>();
-    record.Field<&UINoticeActionBehaviour::_noticeType>();
-    record.Field<&UINoticeActionBehaviour::_message>();
-    record.Inject(&UINoticeActionBehaviour::_noticeOpener);
-    record.Inject(&UINoticeActionBehaviour::_alert);
+    record.Fields<&Self::_noticeType, &Self::_message>();
+    record.Injects<&Self::_noticeOpener, &Self::_alert>();
 }
 
 }

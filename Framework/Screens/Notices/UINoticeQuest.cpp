@@ -22,10 +22,10 @@ void UINoticeQuest::LoadContents(const PlayCondition& conditionInfo, const PlayC
 }
 
 void UINoticeQuest::Describe(ComponentRecord<UINoticeQuest>& record) {
-    record.Field<&UINoticeQuest::_fsmController>();
-    record.Field<&UINoticeQuest::_textTitle>();
-    record.Field<&UINoticeQuest::_textCount>().With(Label{"Progress"});
-    record.Inject(&UINoticeQuest::_conditionTexts);
+    using Self = UINoticeQuest;
+    record.Fields<&Self::_fsmController, &Self::_textTitle>();
+    record.Field<&Self::_textCount>().With(Label{"Progress"});
+    record.Injects<&Self::_conditionTexts>();
 }
 
 }

@@ -38,9 +38,9 @@ void PanelStackPushBehaviour::OnDestroy() {
 }
 
 void PanelStackPushBehaviour::Describe(ComponentRecord<PanelStackPushBehaviour>& record) {
-    record.Field<&PanelStackPushBehaviour::_panel>();
-    record.Field<&PanelStackPushBehaviour::_autoDestroyPanel>();
-    record.Construct(&PanelStackPushBehaviour::Construct);
+    using Self = PanelStackPushBehaviour;
+    record.Fields<&Self::_panel, &Self::_autoDestroyPanel>();
+    record.Construct(&Self::Construct);
 }
 
 void PanelExitActionBehaviour::Execute() { PanelStackUtils::RemoveNearestPanelAsync(Owner()); }
@@ -63,8 +63,8 @@ void PanelExitOnBackKeyBehaviour::OnDisable() {
 }
 
 void PanelExitOnBackKeyBehaviour::Describe(ComponentRecord<PanelExitOnBackKeyBehaviour>& record) {
-    record.Inject(&PanelExitOnBackKeyBehaviour::_panelExit);
-    record.Inject(&PanelExitOnBackKeyBehaviour::_backKeyHandler);
+    using Self = PanelExitOnBackKeyBehaviour;
+    record.Injects<&Self::_panelExit, &Self::_backKeyHandler>();
 }
 
 void PanelOpenActionBehaviour::Execute() {
@@ -72,10 +72,10 @@ void PanelOpenActionBehaviour::Execute() {
 }
 
 void PanelOpenActionBehaviour::Describe(ComponentRecord<PanelOpenActionBehaviour>& record) {
+    using Self = PanelOpenActionBehaviour;
     record.Extends<ActionBehaviour>();
-    record.Field<&PanelOpenActionBehaviour::_assetRef>();
-    record.Inject(&PanelOpenActionBehaviour::_panelOpener);
-    record.Inject(&PanelOpenActionBehaviour::_container);
+    record.Fields<&Self::_assetRef>();
+    record.Injects<&Self::_panelOpener, &Self::_container>();
 }
 
 }

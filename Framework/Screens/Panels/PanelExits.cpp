@@ -50,9 +50,9 @@ Task<> PanelPoolReturnExit::ExitAsync() {
 }
 
 void PanelPoolReturnExit::Describe(ComponentRecord<PanelPoolReturnExit>& record) {
-    record.Field<&PanelPoolReturnExit::_target>();
-    record.Inject(&PanelPoolReturnExit::_panelStack);
-    record.Inject(&PanelPoolReturnExit::_poolManager);
+    using Self = PanelPoolReturnExit;
+    record.Fields<&Self::_target>();
+    record.Injects<&Self::_panelStack, &Self::_poolManager>();
 }
 
 void PanelPullOutExit::ExitImmediate() { _panelStack->PullOut(Owner(), *_parent); }
@@ -63,8 +63,8 @@ Task<> PanelPullOutExit::ExitAsync() {
 }
 
 void PanelPullOutExit::Describe(ComponentRecord<PanelPullOutExit>& record) {
-    record.Inject(&PanelPullOutExit::_parent);
-    record.Inject(&PanelPullOutExit::_panelStack);
+    using Self = PanelPullOutExit;
+    record.Injects<&Self::_parent, &Self::_panelStack>();
 }
 
 }

@@ -57,12 +57,9 @@ const PopupAssetCatalog& PopupAssetCatalog::Default() {
 }
 
 void PopupAssetCatalog::Describe(Record<PopupAssetCatalog>& record) {
-    record.Field<&PopupAssetCatalog::TouchBlockTranslucent>();
-    record.Field<&PopupAssetCatalog::TouchBlockTransparent>();
-    record.Field<&PopupAssetCatalog::TouchBlockGradient>();
-    record.Field<&PopupAssetCatalog::DefaultSound>();
-    record.Field<&PopupAssetCatalog::CommonPopupTemplate>();
-    record.Field<&PopupAssetCatalog::CommonLargePopupTemplate>();
+    using Self = PopupAssetCatalog;
+    record.Fields<&Self::TouchBlockTranslucent, &Self::TouchBlockTransparent, &Self::TouchBlockGradient,
+                  &Self::DefaultSound, &Self::CommonPopupTemplate, &Self::CommonLargePopupTemplate>();
 }
 
 }

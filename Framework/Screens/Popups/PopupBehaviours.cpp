@@ -22,11 +22,10 @@ void PopupOpenActionBehaviour::Execute() {
 }
 
 void PopupOpenActionBehaviour::Describe(ComponentRecord<PopupOpenActionBehaviour>& record) {
+    using Self = PopupOpenActionBehaviour;
     record.Extends<ActionBehaviour>();
-    record.Field<&PopupOpenActionBehaviour::_assetRef>();
-    record.Field<&PopupOpenActionBehaviour::_useScopedContainer>();
-    record.Inject(&PopupOpenActionBehaviour::_popupOpener);
-    record.Inject(&PopupOpenActionBehaviour::_container);
+    record.Fields<&Self::_assetRef, &Self::_useScopedContainer>();
+    record.Injects<&Self::_popupOpener, &Self::_container>();
 }
 
 void PopupCloseActionBehaviour::Execute() { PopupUtils::ExitNearestPopupAsync(Owner()); }
@@ -42,9 +41,10 @@ void PopupDelayedExitBehaviour::Execute() {
 }
 
 void PopupDelayedExitBehaviour::Describe(ComponentRecord<PopupDelayedExitBehaviour>& record) {
-    record.Field<&PopupDelayedExitBehaviour::_delay>();
-    record.Inject(&PopupDelayedExitBehaviour::_popupExit);
-    record.Operation("Execute", &PopupDelayedExitBehaviour::Execute);
+    using Self = PopupDelayedExitBehaviour;
+    record.Fields<&Self::_delay>();
+    record.Injects<&Self::_popupExit>();
+    record.Operations<&Self::Execute>();
 }
 
 void PopupStackActionBehaviourBase::Execute() {
@@ -53,7 +53,7 @@ void PopupStackActionBehaviourBase::Execute() {
 
 void PopupStackActionBehaviourBase::Describe(ComponentRecord<PopupStackActionBehaviourBase>& record) {
     record.Extends<ActionBehaviour>();
-    record.Inject(&PopupStackActionBehaviourBase::_popupStack);
+    record.Injects<&PopupStackActionBehaviourBase::_popupStack>();
 }
 
 }

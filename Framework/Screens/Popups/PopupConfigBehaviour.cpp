@@ -13,13 +13,11 @@ PopupOptions PopupConfigBehaviour::Options() const {
 }
 
 void PopupConfigBehaviour::Describe(ComponentRecord<PopupConfigBehaviour>& record) {
-    record.Field<&PopupConfigBehaviour::BackgroundCoverMode>();
-    record.Field<&PopupConfigBehaviour::CustomBackgroundCover>().With(LeftOut());
-    record.Field<&PopupConfigBehaviour::InvokeBackKeyOnBGClick>();
-    record.Field<&PopupConfigBehaviour::CloseOnBackKey>();
-    record.Field<&PopupConfigBehaviour::UseDefaultPopupSound>();
-    record.Field<&PopupConfigBehaviour::LockCharacterControl>();
-    record.Field<&PopupConfigBehaviour::RestoreIfPanelReactivated>();
+    using Self = PopupConfigBehaviour;
+    record.Fields<&Self::BackgroundCoverMode>();
+    record.Field<&Self::CustomBackgroundCover>().With(LeftOut());
+    record.Fields<&Self::InvokeBackKeyOnBGClick, &Self::CloseOnBackKey, &Self::UseDefaultPopupSound,
+                  &Self::LockCharacterControl, &Self::RestoreIfPanelReactivated>();
 }
 
 }

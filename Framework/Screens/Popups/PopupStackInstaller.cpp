@@ -18,9 +18,9 @@ void PopupStackInstaller::InstallBindings(Container& container) {
 }
 
 void PopupStackInstaller::Describe(ComponentRecord<PopupStackInstaller>& record) {
-    record.Field<&PopupStackInstaller::_assetCatalog>();
-    record.Inject(&PopupStackInstaller::_backKeyManager);
-    record.Inject(&PopupStackInstaller::_globalEventBus);
+    using Self = PopupStackInstaller;
+    record.Fields<&Self::_assetCatalog>();
+    record.Injects<&Self::_backKeyManager, &Self::_globalEventBus>();
 }
 
 }

@@ -18,7 +18,7 @@ constexpr DebugLogger popupTweenExitTaskLogger("PopupTweenExitTask");
 }
 
 void PopupTweenOpenTask::Describe(ComponentRecord<PopupTweenOpenTask>& record) {
-    record.Field<&PopupTweenOpenTask::_tweenAnimation>();
+    record.Fields<&PopupTweenOpenTask::_tweenAnimation>();
 }
 
 void TweenPresetPopupOpenTask::Run() {
@@ -27,7 +27,7 @@ void TweenPresetPopupOpenTask::Run() {
 }
 
 void TweenPresetPopupOpenTask::Describe(ComponentRecord<TweenPresetPopupOpenTask>& record) {
-    record.Field<&TweenPresetPopupOpenTask::_animation>();
+    record.Fields<&TweenPresetPopupOpenTask::_animation>();
 }
 
 Task<> PopupAnimatorExitTask::RunAsync() {
@@ -37,7 +37,7 @@ Task<> PopupAnimatorExitTask::RunAsync() {
 }
 
 void PopupAnimatorExitTask::Describe(ComponentRecord<PopupAnimatorExitTask>& record) {
-    record.Field<&PopupAnimatorExitTask::_animator>();
+    record.Fields<&PopupAnimatorExitTask::_animator>();
 }
 
 Task<> PopupTweenExitTask::RunAsync() {
@@ -54,7 +54,7 @@ Task<> PopupTweenExitTask::RunAsync() {
 }
 
 void PopupTweenExitTask::Describe(ComponentRecord<PopupTweenExitTask>& record) {
-    record.Field<&PopupTweenExitTask::_tweenAnimation>();
+    record.Fields<&PopupTweenExitTask::_tweenAnimation>();
 }
 
 Task<> TweenPresetPopupExitTask::RunAsync() {
@@ -63,7 +63,7 @@ Task<> TweenPresetPopupExitTask::RunAsync() {
 }
 
 void TweenPresetPopupExitTask::Describe(ComponentRecord<TweenPresetPopupExitTask>& record) {
-    record.Field<&TweenPresetPopupExitTask::_animation>();
+    record.Fields<&TweenPresetPopupExitTask::_animation>();
 }
 
 }

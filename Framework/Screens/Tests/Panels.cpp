@@ -36,18 +36,18 @@ struct SlowExit : Component, IPanelExit {
 struct Impatient : Component {
     IPanelExit* Exit = nullptr;
     void OnAwake() override { Exit->ExitAsync(); }
-    static void Describe(ComponentRecord<Impatient>& record) { record.Inject(&Impatient::Exit); }
+    static void Describe(ComponentRecord<Impatient>& record) { record.Injects<&Impatient::Exit>(); }
 };
 
 struct Broken : Component {
     SlowExit* Nobody = nullptr;
-    static void Describe(ComponentRecord<Broken>& record) { record.Inject(&Broken::Nobody); }
+    static void Describe(ComponentRecord<Broken>& record) { record.Injects<&Broken::Nobody>(); }
 };
 
 struct NeedsStack : Component {
     PanelStack* Stack = nullptr;
     void OnAwake() override { Note((Stack ? "awake:" : "too early:") + Name()); }
-    static void Describe(ComponentRecord<NeedsStack>& record) { record.Inject(&NeedsStack::Stack); }
+    static void Describe(ComponentRecord<NeedsStack>& record) { record.Injects<&NeedsStack::Stack>(); }
 };
 
 struct PageOfTest : Component {

@@ -55,7 +55,7 @@ struct Restless : Component, IPanelRefresh {
     void Refresh() override {
         if (const SceneObject* next = std::exchange(Next, nullptr)) Stack->PushByInstantiate(*next);
     }
-    static void Describe(ComponentRecord<Restless>& record) { record.Inject(&Restless::Stack); }
+    static void Describe(ComponentRecord<Restless>& record) { record.Injects<&Restless::Stack>(); }
 };
 
 // Goes to another panel when it is hidden.
@@ -65,7 +65,7 @@ struct Fleeing : Component {
     void OnDisable() override {
         if (const SceneObject* next = std::exchange(Next, nullptr)) Stack->PushByInstantiate(*next);
     }
-    static void Describe(ComponentRecord<Fleeing>& record) { record.Inject(&Fleeing::Stack); }
+    static void Describe(ComponentRecord<Fleeing>& record) { record.Injects<&Fleeing::Stack>(); }
 };
 
 struct Shy : Component {
@@ -75,12 +75,12 @@ struct Shy : Component {
 struct Impatient : Component {
     IPopupExit* Exit = nullptr;
     void OnAwake() override { Exit->ExitAsync(); }
-    static void Describe(ComponentRecord<Impatient>& record) { record.Inject(&Impatient::Exit); }
+    static void Describe(ComponentRecord<Impatient>& record) { record.Injects<&Impatient::Exit>(); }
 };
 
 struct Broken : Component {
     SlowTask* Nobody = nullptr;
-    static void Describe(ComponentRecord<Broken>& record) { record.Inject(&Broken::Nobody); }
+    static void Describe(ComponentRecord<Broken>& record) { record.Injects<&Broken::Nobody>(); }
 };
 
 struct BoxOfTest : Component {

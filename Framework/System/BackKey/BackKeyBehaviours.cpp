@@ -18,7 +18,7 @@ void BackKeyBlockBehaviour::OnEnable() {
 void BackKeyBlockBehaviour::OnDisable() { _backKeyHandler->Erase(*this); }
 
 void BackKeyBlockBehaviour::Describe(ComponentRecord<BackKeyBlockBehaviour>& record) {
-    record.Inject(&BackKeyBlockBehaviour::_backKeyHandler);
+    record.Injects<&BackKeyBlockBehaviour::_backKeyHandler>();
 }
 
 void BackKeyTriggerBehaviour::Activate() {
@@ -36,7 +36,7 @@ void BackKeyTriggerBehaviour::Deactivate() {
 
 void BackKeyTriggerBehaviour::Describe(ComponentRecord<BackKeyTriggerBehaviour>& record) {
     record.Extends<TriggerBehaviourBase>();
-    record.Inject(&BackKeyTriggerBehaviour::_backKeyHandler);
+    record.Injects<&BackKeyTriggerBehaviour::_backKeyHandler>();
 }
 
 }

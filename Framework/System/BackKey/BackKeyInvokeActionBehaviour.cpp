@@ -23,10 +23,9 @@ void BackKeyInvokeActionBehaviour::Execute() {
 }
 
 void BackKeyInvokeActionBehaviour::Describe(ComponentRecord<BackKeyInvokeActionBehaviour>& record) {
+    using Self = BackKeyInvokeActionBehaviour;
     record.Extends<ActionBehaviour>();
-    record.Inject(&BackKeyInvokeActionBehaviour::_alert);
-    record.Inject(&BackKeyInvokeActionBehaviour::_backKeyIgnoreFlag);
-    record.Inject(&BackKeyInvokeActionBehaviour::_backKeyInvoker);
+    record.Injects<&Self::_alert, &Self::_backKeyIgnoreFlag, &Self::_backKeyInvoker>();
 }
 
 }

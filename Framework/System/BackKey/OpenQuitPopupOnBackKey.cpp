@@ -30,7 +30,7 @@ void OpenQuitPopupActionBehaviour::Execute() {
 
 void OpenQuitPopupActionBehaviour::Describe(ComponentRecord<OpenQuitPopupActionBehaviour>& record) {
     record.Extends<ActionBehaviour>();
-    record.Inject(&OpenQuitPopupActionBehaviour::_openQuitPopupOnBackKey);
+    record.Injects<&OpenQuitPopupActionBehaviour::_openQuitPopupOnBackKey>();
 }
 
 }

@@ -11,7 +11,7 @@ const RegisterComponent<UseKeepAnimatorControllerStateOnDisable> registeredUseKe
 }
 
 void EffectNextWaitDelayValueBehaviour::Describe(ComponentRecord<EffectNextWaitDelayValueBehaviour>& record) {
-    record.Field<&EffectNextWaitDelayValueBehaviour::Delay>();
+    record.Fields<&EffectNextWaitDelayValueBehaviour::Delay>();
 }
 
 void UseKeepAnimatorControllerStateOnDisable::OnAwake() {
@@ -27,8 +27,8 @@ void UseKeepAnimatorControllerStateOnDisable::PlayDefaultState() {
 
 void UseKeepAnimatorControllerStateOnDisable::Describe(
     ComponentRecord<UseKeepAnimatorControllerStateOnDisable>& record) {
-    record.Field<&UseKeepAnimatorControllerStateOnDisable::_animator>();
-    record.Field<&UseKeepAnimatorControllerStateOnDisable::_defaultStateName>();
+    using Self = UseKeepAnimatorControllerStateOnDisable;
+    record.Fields<&Self::_animator, &Self::_defaultStateName>();
 }
 
 }

@@ -31,7 +31,7 @@ void LetterBoxFOVBehaviour::OnLateUpdate() {
 }
 
 void LetterBoxFOVBehaviour::Describe(ComponentRecord<LetterBoxFOVBehaviour>& record) {
-    record.Field<&LetterBoxFOVBehaviour::_camera>();
+    record.Fields<&LetterBoxFOVBehaviour::_camera>();
 }
 
 }

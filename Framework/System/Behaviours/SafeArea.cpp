@@ -104,13 +104,9 @@ void SafeArea::OnRectangleChanged() {
 }
 
 void SafeArea::Describe(ComponentRecord<SafeArea>& record) {
+    using Self = SafeArea;
     record.Requires<RectTransform>();
-    record.Field<&SafeArea::_left>();
-    record.Field<&SafeArea::_right>();
-    record.Field<&SafeArea::_top>();
-    record.Field<&SafeArea::_bottom>();
-    record.Field<&SafeArea::_useLetterBox>();
-    record.Field<&SafeArea::_influence>();
+    record.Fields<&Self::_left, &Self::_right, &Self::_top, &Self::_bottom, &Self::_useLetterBox, &Self::_influence>();
 }
 
 void UIResizerWithSafeArea::OnStart() {
@@ -126,9 +122,9 @@ void UIResizerWithSafeArea::OnStart() {
 }
 
 void UIResizerWithSafeArea::Describe(ComponentRecord<UIResizerWithSafeArea>& record) {
+    using Self = UIResizerWithSafeArea;
     record.Requires<RectTransform>();
-    record.Field<&UIResizerWithSafeArea::_horizontal>();
-    record.Field<&UIResizerWithSafeArea::_vertical>();
+    record.Fields<&Self::_horizontal, &Self::_vertical>();
 }
 
 }

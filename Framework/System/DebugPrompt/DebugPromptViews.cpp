@@ -33,9 +33,9 @@ void DebugPromptTextView::HandleOnClickClose() { Destroy(&Owner()); }
 void DebugPromptTextView::OnStart() { _inputText->ActivateInputField(); }
 
 void DebugPromptTextView::Describe(ComponentRecord<DebugPromptTextView>& record) {
-    record.Field<&DebugPromptTextView::_title>();
-    record.Field<&DebugPromptTextView::_inputText>();
-    record.Operation("HandleOnClickClose", &DebugPromptTextView::HandleOnClickClose);
+    using Self = DebugPromptTextView;
+    record.Fields<&Self::_title, &Self::_inputText>();
+    record.Operations<&Self::HandleOnClickClose>();
 }
 
 void DebugPromptSelectionView::SetTitle(const std::string& title) { SetText(_title, title); }
@@ -57,9 +57,10 @@ ListViewItem* DebugPromptSelectionView::OnGetItemByIndex(ListView& listView, int
 }
 
 void DebugPromptSelectionView::Describe(ComponentRecord<DebugPromptSelectionView>& record) {
-    record.Field<&DebugPromptSelectionView::_title>();
-    record.Field<&DebugPromptSelectionView::_loopListView>().With(MadeOf<PromptChoice_LoopItem>());
-    record.Operation("HandleOnClickClose", &DebugPromptSelectionView::HandleOnClickClose);
+    using Self = DebugPromptSelectionView;
+    record.Fields<&Self::_title>();
+    record.Field<&Self::_loopListView>().With(MadeOf<PromptChoice_LoopItem>());
+    record.Operations<&Self::HandleOnClickClose>();
 }
 
 }

@@ -53,8 +53,8 @@ void SetActiveOnChangedDebuggingMode::OnStart() {
 }
 
 void SetActiveOnChangedDebuggingMode::Describe(ComponentRecord<SetActiveOnChangedDebuggingMode>& record) {
-    record.Field<&SetActiveOnChangedDebuggingMode::_activeOnDebugMode>();
-    record.Field<&SetActiveOnChangedDebuggingMode::_activeOnReleaseMode>();
+    using Self = SetActiveOnChangedDebuggingMode;
+    record.Fields<&Self::_activeOnDebugMode, &Self::_activeOnReleaseMode>();
 }
 
 void DebugLineMid::OnStart() {
@@ -66,14 +66,15 @@ void DebugLineMid::OnStart() {
 }
 
 void DebugLineMid::Describe(ComponentRecord<DebugLineMid>& record) {
-    record.Field<&DebugLineMid::_itemText>();
-    record.Inject(&DebugLineMid::_mid);
+    using Self = DebugLineMid;
+    record.Fields<&Self::_itemText>();
+    record.Injects<&Self::_mid>();
 }
 
 void DebugLineUIItem::LoadContents(const std::string& valueText) { SetText(_valueText, valueText); }
 
 void DebugLineUIItem::Describe(ComponentRecord<DebugLineUIItem>& record) {
-    record.Field<&DebugLineUIItem::_valueText>();
+    record.Fields<&DebugLineUIItem::_valueText>();
 }
 
 }

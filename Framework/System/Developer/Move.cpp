@@ -44,9 +44,10 @@ const Vector3& Move::Next(const std::vector<Vector3>& all, int& index) const {
 }
 
 void Move::Describe(ComponentRecord<Move>& record) {
-    record.Field("points", &Move::_points);
-    record.Field("orients", &Move::_orients);
-    record.Field("accuracy", &Move::_accuracy);
+    using Self = Move;
+    record.Field("points", &Self::_points);
+    record.Field("orients", &Self::_orients);
+    record.Field("accuracy", &Self::_accuracy);
 }
 
 }

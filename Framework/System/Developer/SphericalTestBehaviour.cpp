@@ -62,10 +62,9 @@ void SphericalTestBehaviour::DrawMesh(const Camera& camera) const {
 }
 
 void SphericalTestBehaviour::Describe(ComponentRecord<SphericalTestBehaviour>& record) {
-    record.Field<&SphericalTestBehaviour::Root>();
-    record.Field<&SphericalTestBehaviour::UseMatrix>();
-    record.Field<&SphericalTestBehaviour::FollowMouse>();
-    record.Operation("UseMatrixChanged", &SphericalTestBehaviour::UseMatrixChanged);
+    using Self = SphericalTestBehaviour;
+    record.Fields<&Self::Root, &Self::UseMatrix, &Self::FollowMouse>();
+    record.Operations<&Self::UseMatrixChanged>();
 }
 
 }

@@ -21,12 +21,13 @@ template <int UITimeMachineControl::* Unit>
 struct UnitTimeControl : UITimeMachineControl {
     UnitTimeControl() { this->*Unit = 1; }
     static void Describe(ComponentRecord<UnitTimeControl>& record) {
+        using Self = UnitTimeControl;
         record.template Extends<UITimeMachineControl>();
         const std::string unit = Unit == &UITimeMachineControl::Hour  ? "hour"
                                  : Unit == &UITimeMachineControl::Day ? "day"
                                                                       : "month";
-        record.Field("plusButton", &UnitTimeControl::Plus).With(Label{"+ 1 " + unit});
-        record.Field("minusButton", &UnitTimeControl::Minus).With(Label{"- 1 " + unit});
+        record.Field("plusButton", &Self::Plus).With(Label{"+ 1 " + unit});
+        record.Field("minusButton", &Self::Minus).With(Label{"- 1 " + unit});
     }
     Handle<Button> Minus;
     Handle<Button> Plus;
@@ -84,25 +85,17 @@ void UITimeMachinePopup::TurnHands(const CalendarDate& date) const {
 }
 
 void UITimeMachinePopup::Describe(ComponentRecord<UITimeMachinePopup>& record) {
-    record.Field<&UITimeMachinePopup::TimeControlGroup>().With(
-        ElementCount{3}, MadeOf<HourTimeControl, DayTimeControl, MonthTimeControl>());
-    record.Field<&UITimeMachinePopup::YearText>();
-    record.Field<&UITimeMachinePopup::MonthText>();
-    record.Field<&UITimeMachinePopup::DayText>();
-    record.Field<&UITimeMachinePopup::HourText>();
-    record.Field<&UITimeMachinePopup::MinText>();
-    record.Field<&UITimeMachinePopup::SecText>();
-    record.Field<&UITimeMachinePopup::AMPM>();
-    record.Field<&UITimeMachinePopup::TimeZoneText>();
-    record.Field<&UITimeMachinePopup::AdjustOffset>();
-    record.Field<&UITimeMachinePopup::DebugOffset>();
-    record.Field<&UITimeMachinePopup::HourHand>().With(LeftOut{});
-    record.Field<&UITimeMachinePopup::MinHand>().With(LeftOut{});
-    record.Field<&UITimeMachinePopup::SecHand>().With(LeftOut{});
-    record.Field<&UITimeMachinePopup::LocalToggle>().With(Label{"Local time"});
-    record.Field<&UITimeMachinePopup::RealToggle>().With(Label{"Time of the device"});
-    record.Inject(&UITimeMachinePopup::_clock);
-    record.Inject(&UITimeMachinePopup::_clockAdjustable);
+    using Self = UITimeMachinePopup;
+    record.Field<&Self::TimeControlGroup>().With(ElementCount{3},
+                                                 MadeOf<HourTimeControl, DayTimeControl, MonthTimeControl>());
+    record.Fields<&Self::YearText, &Self::MonthText, &Self::DayText, &Self::HourText, &Self::MinText, &Self::SecText,
+                  &Self::AMPM, &Self::TimeZoneText, &Self::AdjustOffset, &Self::DebugOffset>();
+    record.Field<&Self::HourHand>().With(LeftOut{});
+    record.Field<&Self::MinHand>().With(LeftOut{});
+    record.Field<&Self::SecHand>().With(LeftOut{});
+    record.Field<&Self::LocalToggle>().With(Label{"Local time"});
+    record.Field<&Self::RealToggle>().With(Label{"Time of the device"});
+    record.Injects<&Self::_clock, &Self::_clockAdjustable>();
 }
 
 void UITimeMachineControl::PlusOffset() { ClockDebugPrefs::Instance().PlusOffset(Span()); }
@@ -116,15 +109,11 @@ Milliseconds UITimeMachineControl::Span() const {
 }
 
 void UITimeMachineControl::Describe(ComponentRecord<UITimeMachineControl>& record) {
-    record.Field<&UITimeMachineControl::Year>();
-    record.Field<&UITimeMachineControl::Month>();
-    record.Field<&UITimeMachineControl::Day>();
-    record.Field<&UITimeMachineControl::Hour>();
-    record.Field<&UITimeMachineControl::Min>();
-    record.Field<&UITimeMachineControl::Sec>();
-    record.Operation("PlusOffset", &UITimeMachineControl::PlusOffset).With(CalledBy{"plusButton"});
-    record.Operation("MinusOffset", &UITimeMachineControl::MinusOffset).With(CalledBy{"minusButton"});
-    record.Inject(&UITimeMachineControl::_clock);
+    using Self = UITimeMachineControl;
+    record.Fields<&Self::Year, &Self::Month, &Self::Day, &Self::Hour, &Self::Min, &Self::Sec>();
+    record.Operation("PlusOffset", &Self::PlusOffset).With(CalledBy{"plusButton"});
+    record.Operation("MinusOffset", &Self::MinusOffset).With(CalledBy{"minusButton"});
+    record.Injects<&Self::_clock>();
 }
 
 }

@@ -25,8 +25,8 @@ void AutoAddTouchLayerBehaviour::AddLayer() {
 }
 
 void AutoAddTouchLayerBehaviour::Describe(ComponentRecord<AutoAddTouchLayerBehaviour>& record) {
-    record.Field<&AutoAddTouchLayerBehaviour::_layer>();
-    record.Field<&AutoAddTouchLayerBehaviour::_layerIndex>();
+    using Self = AutoAddTouchLayerBehaviour;
+    record.Fields<&Self::_layer, &Self::_layerIndex>();
 }
 
 }

@@ -24,7 +24,7 @@ void ForceUnsetTouchIgnoreBehaviour::OnDestroy() {
 }
 
 void ForceUnsetTouchIgnoreBehaviour::Describe(ComponentRecord<ForceUnsetTouchIgnoreBehaviour>& record) {
-    record.Inject(&ForceUnsetTouchIgnoreBehaviour::_touchIgnoreFlag);
+    record.Injects<&ForceUnsetTouchIgnoreBehaviour::_touchIgnoreFlag>();
 }
 
 void ForceUnsetLoadingIndicatorBehaviour::OnStart() {
@@ -37,7 +37,7 @@ void ForceUnsetLoadingIndicatorBehaviour::OnDestroy() {
 }
 
 void ForceUnsetLoadingIndicatorBehaviour::Describe(ComponentRecord<ForceUnsetLoadingIndicatorBehaviour>& record) {
-    record.Inject(&ForceUnsetLoadingIndicatorBehaviour::_loadingFlag);
+    record.Injects<&ForceUnsetLoadingIndicatorBehaviour::_loadingFlag>();
 }
 
 void EventSystemDisableBehaviour::OnEnable() {

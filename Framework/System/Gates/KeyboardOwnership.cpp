@@ -20,8 +20,8 @@ void KeyboardOwnership::Tick() {
 }
 
 void DoNothingKeyboardHandlerAutoRegister::Describe(ComponentRecord<DoNothingKeyboardHandlerAutoRegister>& record) {
-    record.Inject(&DoNothingKeyboardHandlerAutoRegister::_keyboardOwnership);
-    record.Inject(&DoNothingKeyboardHandlerAutoRegister::_keyboardHandler);
+    using Self = DoNothingKeyboardHandlerAutoRegister;
+    record.Injects<&Self::_keyboardOwnership, &Self::_keyboardHandler>();
 }
 
 }

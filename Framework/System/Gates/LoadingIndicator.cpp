@@ -67,7 +67,7 @@ void LoadingIndicator::OnUpdate() {
 }
 
 void LoadingIndicator::Describe(ComponentRecord<LoadingIndicator>& record) {
-    record.Field<&LoadingIndicator::_wheel>();
+    record.Fields<&LoadingIndicator::_wheel>();
 }
 
 }

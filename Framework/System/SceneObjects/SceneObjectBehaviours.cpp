@@ -48,9 +48,9 @@ Task<> SceneObjectRegisterBehaviour::ChangeActiveState() {
 }
 
 void SceneObjectRegisterBehaviour::Describe(ComponentRecord<SceneObjectRegisterBehaviour>& record) {
-    record.Field<&SceneObjectRegisterBehaviour::Id>();
-    record.Inject(&SceneObjectRegisterBehaviour::_registry);
-    record.Inject(&SceneObjectRegisterBehaviour::_eventBus);
+    using Self = SceneObjectRegisterBehaviour;
+    record.Fields<&Self::Id>();
+    record.Injects<&Self::_registry, &Self::_eventBus>();
 }
 
 void SceneObjectResolverRegisterBehaviour::Register() {
@@ -67,9 +67,9 @@ ISceneObjectResolver* SceneObjectResolverRegisterBehaviour::ResolverComponent() 
 }
 
 void SceneObjectResolverRegisterBehaviour::Describe(ComponentRecord<SceneObjectResolverRegisterBehaviour>& record) {
-    record.Field<&SceneObjectResolverRegisterBehaviour::Id>();
-    record.Field<&SceneObjectResolverRegisterBehaviour::_resolverComponent>();
-    record.Inject(&SceneObjectResolverRegisterBehaviour::_registry);
+    using Self = SceneObjectResolverRegisterBehaviour;
+    record.Fields<&Self::Id, &Self::_resolverComponent>();
+    record.Injects<&Self::_registry>();
 }
 
 }

@@ -2,7 +2,6 @@
 
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/IfAlive.h"
 
 namespace Nimb::Framework {
 
@@ -41,7 +40,7 @@ Task<SceneObject*> SceneObjectResolverRegistry::GetAsync(std::string id, Cancell
     std::optional<std::string> argument;
     if (dot != std::string::npos) argument = id.substr(dot + 1);
 
-    co_await IfAlive(*this, WaitUntil([&] { return Find(key) != nullptr; }, token));
+    co_await WaitUntil([&] { return Find(key) != nullptr; }, token);
     SceneObject* found = co_await Find(key)->GetAsync(std::move(argument));
     if (!found) sceneObjectResolverRegistryLogger.Error("Resolver에서 가져오지 못했습니다." + id);
     co_return found;

@@ -39,8 +39,9 @@ void VersionStringBehaviour::Refresh() {
 }
 
 void VersionStringBehaviour::Describe(ComponentRecord<VersionStringBehaviour>& record) {
-    record.Field<&VersionStringBehaviour::_text>();
-    record.Inject(&VersionStringBehaviour::_loginManager);
+    using Self = VersionStringBehaviour;
+    record.Fields<&Self::_text>();
+    record.Injects<&Self::_loginManager>();
 }
 
 }

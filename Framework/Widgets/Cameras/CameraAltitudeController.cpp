@@ -69,9 +69,9 @@ Task<> CameraAltitudeController::StartGoAndComeBackAsync(float destElbowHeight, 
 }
 
 void CameraAltitudeController::Describe(ComponentRecord<CameraAltitudeController>& record) {
-    record.Field<&CameraAltitudeController::_slider>();
-    record.Field<&CameraAltitudeController::_dragRatio>();
-    record.Inject(&CameraAltitudeController::_postprocess);
+    using Self = CameraAltitudeController;
+    record.Fields<&Self::_slider, &Self::_dragRatio>();
+    record.Injects<&Self::_postprocess>();
 }
 
 namespace {

@@ -15,8 +15,9 @@ void UICostumePartTitlePresenter::LoadContents(PipoFashionPartType part) {
 }
 
 void UICostumePartTitlePresenter::Describe(ComponentRecord<UICostumePartTitlePresenter>& record) {
-    record.Field<&UICostumePartTitlePresenter::_partTitleText>();
-    record.Inject(&UICostumePartTitlePresenter::_textRepo);
+    using Self = UICostumePartTitlePresenter;
+    record.Fields<&Self::_partTitleText>();
+    record.Injects<&Self::_textRepo>();
 }
 
 void UICostumeItemGroupCellPresenter::Init(const std::function<void(CostumeItemKey)>& onClick) {
@@ -42,8 +43,9 @@ void UICostumeItemGroupCellPresenter::LoadContents_Empty() {
 }
 
 void UICostumeItemGroupCellPresenter::Describe(ComponentRecord<UICostumeItemGroupCellPresenter>& record) {
-    record.Field<&UICostumeItemGroupCellPresenter::_costumeItemCellList>().With(ElementCount{4});
-    record.Field<&UICostumeItemGroupCellPresenter::_cellCountFSMController>();
+    using Self = UICostumeItemGroupCellPresenter;
+    record.Field<&Self::_costumeItemCellList>().With(ElementCount{4});
+    record.Fields<&Self::_cellCountFSMController>();
 }
 
 namespace {

@@ -31,13 +31,10 @@ void UICostumeItemCellPresenter::HandleOnLongPointUpIcon() {
 }
 
 void UICostumeItemCellPresenter::Describe(ComponentRecord<UICostumeItemCellPresenter>& record) {
-    record.Field<&UICostumeItemCellPresenter::_uiContentsLoaderCostume>();
-    record.Field<&UICostumeItemCellPresenter::_selectFSMController>();
-    record.Field<&UICostumeItemCellPresenter::_focus>();
-    record.Inject(&UICostumeItemCellPresenter::_itemSimpleTooltipOpener);
-    record.Operation("HandleOnClickIcon", &UICostumeItemCellPresenter::HandleOnClickIcon);
-    record.Operation("HandleOnLongPointDownIcon", &UICostumeItemCellPresenter::HandleOnLongPointDownIcon);
-    record.Operation("HandleOnLongPointUpIcon", &UICostumeItemCellPresenter::HandleOnLongPointUpIcon);
+    using Self = UICostumeItemCellPresenter;
+    record.Fields<&Self::_uiContentsLoaderCostume, &Self::_selectFSMController, &Self::_focus>();
+    record.Injects<&Self::_itemSimpleTooltipOpener>();
+    record.Operations<&Self::HandleOnClickIcon, &Self::HandleOnLongPointDownIcon, &Self::HandleOnLongPointUpIcon>();
 }
 
 namespace {

@@ -142,14 +142,11 @@ int UICostumeItemListPresenter::RowOf(CostumeItemKey key) const {
 }
 
 void UICostumeItemListPresenter::Describe(ComponentRecord<UICostumeItemListPresenter>& record) {
-    record.Field<&UICostumeItemListPresenter::_listView>().With(
-        MadeOf<UICostumePartTitlePresenter, UICostumeItemGroupCellPresenter>());
-    record.Field<&UICostumeItemListPresenter::_listType>();
-    record.Field<&UICostumeItemListPresenter::_cellCountByRow>();
-    record.Field<&UICostumeItemListPresenter::_showTitleIfSinglePart>();
-    record.Inject(&UICostumeItemListPresenter::_costumeItemTable);
-    record.Inject(&UICostumeItemListPresenter::_pipoFashionPartTable);
-    record.Construct(&UICostumeItemListPresenter::Construct);
+    using Self = UICostumeItemListPresenter;
+    record.Field<&Self::_listView>().With(MadeOf<UICostumePartTitlePresenter, UICostumeItemGroupCellPresenter>());
+    record.Fields<&Self::_listType, &Self::_cellCountByRow, &Self::_showTitleIfSinglePart>();
+    record.Injects<&Self::_costumeItemTable, &Self::_pipoFashionPartTable>();
+    record.Construct(&Self::Construct);
 }
 
 namespace {

@@ -39,9 +39,9 @@ void BlockPieceOverrideBehaviour::ReleaseAll() {
 }
 
 void BlockPieceOverrideBehaviour::Describe(ComponentRecord<BlockPieceOverrideBehaviour>& record) {
-    record.Field<&BlockPieceOverrideBehaviour::_originalText>();
-    record.Field<&BlockPieceOverrideBehaviour::_overrideText>();
-    record.Inject(&BlockPieceOverrideBehaviour::_signalBus);
+    using Self = BlockPieceOverrideBehaviour;
+    record.Fields<&Self::_originalText, &Self::_overrideText>();
+    record.Injects<&Self::_signalBus>();
 }
 
 namespace {

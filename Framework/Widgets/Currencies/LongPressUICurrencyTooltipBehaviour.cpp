@@ -24,9 +24,8 @@ void LongPressUICurrencyTooltipBehaviour::Hide() { _itemSimpleTooltipOpener->Hid
 
 void LongPressUICurrencyTooltipBehaviour::Describe(ComponentRecord<LongPressUICurrencyTooltipBehaviour>& record) {
     using Self = LongPressUICurrencyTooltipBehaviour;
-    record.Field<&Self::_uiCurrencyType>();
-    record.Inject(&Self::_itemSimpleTooltipOpener);
-    record.Inject(&Self::_functionalItemTable);
+    record.Fields<&Self::_uiCurrencyType>();
+    record.Injects<&Self::_itemSimpleTooltipOpener, &Self::_functionalItemTable>();
 }
 
 namespace {

@@ -39,11 +39,9 @@ void ShowTopCurrencyListBehaviour::SetExternalCurrencyType(UICurrencyType curren
 }
 
 void ShowTopCurrencyListBehaviour::Describe(ComponentRecord<ShowTopCurrencyListBehaviour>& record) {
-    record.Field<&ShowTopCurrencyListBehaviour::_container>();
-    record.Field<&ShowTopCurrencyListBehaviour::_currencyFlags>();
-    record.Field<&ShowTopCurrencyListBehaviour::_childAlignment>();
-    record.Field<&ShowTopCurrencyListBehaviour::_useExternalCurrencyType>();
-    record.Inject(&ShowTopCurrencyListBehaviour::_topCurrencyListOpener);
+    using Self = ShowTopCurrencyListBehaviour;
+    record.Fields<&Self::_container, &Self::_currencyFlags, &Self::_childAlignment, &Self::_useExternalCurrencyType>();
+    record.Injects<&Self::_topCurrencyListOpener>();
 }
 
 namespace {

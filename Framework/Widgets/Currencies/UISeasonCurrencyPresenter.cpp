@@ -42,13 +42,9 @@ void UISeasonCurrencyPresenter::ShowAmount(std::int64_t amount) {
 
 void UISeasonCurrencyPresenter::Describe(ComponentRecord<UISeasonCurrencyPresenter>& record) {
     using Self = UISeasonCurrencyPresenter;
-    record.Field<&Self::_icon>();
-    record.Field<&Self::_amountText>();
-    record.Field<&Self::_longPressUICurrencyTooltipBehaviour>();
-    record.Field<&Self::_defaultSprite>();
-    record.Field<&Self::_tweenDuration>();
-    record.Inject(&Self::_itemIconRepo);
-    record.Inject(&Self::_seasonCurrencyService);
+    record.Fields<&Self::_icon, &Self::_amountText, &Self::_longPressUICurrencyTooltipBehaviour, &Self::_defaultSprite,
+                  &Self::_tweenDuration>();
+    record.Injects<&Self::_itemIconRepo, &Self::_seasonCurrencyService>();
 }
 
 void UISeasonCurrencyIconPresenter::LoadContents(const std::optional<SeasonCurrencyKey>& seasonBlockMileageKey) {
@@ -60,9 +56,9 @@ void UISeasonCurrencyIconPresenter::LoadContents(const std::optional<SeasonCurre
 }
 
 void UISeasonCurrencyIconPresenter::Describe(ComponentRecord<UISeasonCurrencyIconPresenter>& record) {
-    record.Field<&UISeasonCurrencyIconPresenter::_imageAsync>();
-    record.Field<&UISeasonCurrencyIconPresenter::_defaultSprite>();
-    record.Inject(&UISeasonCurrencyIconPresenter::_itemIconRepo);
+    using Self = UISeasonCurrencyIconPresenter;
+    record.Fields<&Self::_imageAsync, &Self::_defaultSprite>();
+    record.Injects<&Self::_itemIconRepo>();
 }
 
 namespace {

@@ -23,9 +23,9 @@ void UITimeCurrencyRechargeTimer::SetTimer() {
 }
 
 void UITimeCurrencyRechargeTimer::Describe(ComponentRecord<UITimeCurrencyRechargeTimer>& record) {
-    record.Field<&UITimeCurrencyRechargeTimer::_timeCurrencyType>();
-    record.Field<&UITimeCurrencyRechargeTimer::_timer>();
-    record.Construct(&UITimeCurrencyRechargeTimer::Construct);
+    using Self = UITimeCurrencyRechargeTimer;
+    record.Fields<&Self::_timeCurrencyType, &Self::_timer>();
+    record.Construct(&Self::Construct);
 }
 
 namespace {

@@ -47,20 +47,15 @@ void UITopCurrencyList::Purge() {
 }
 
 void UITopCurrencyList::CurrencyElement::Describe(Record<CurrencyElement>& record) {
-    record.Field<&CurrencyElement::SceneObject>();
-    record.Field<&CurrencyElement::CurrencyType>();
-    record.Field<&CurrencyElement::CurrencyIcon>();
-    record.Field<&CurrencyElement::EffectTarget>();
-    record.Field<&CurrencyElement::AddButtonRoot>();
+    using Self = CurrencyElement;
+    record.Fields<&Self::SceneObject, &Self::CurrencyType, &Self::CurrencyIcon, &Self::EffectTarget,
+                  &Self::AddButtonRoot>();
 }
 
 void UITopCurrencyList::Describe(ComponentRecord<UITopCurrencyList>& record) {
-    record.Field<&UITopCurrencyList::_layoutGroup>();
-    record.Field<&UITopCurrencyList::_elements>();
-    record.Field<&UITopCurrencyList::_pipelineDef>();
-    record.Field<&UITopCurrencyList::_effectTargetRoot>();
-    record.Field<&UITopCurrencyList::_seasonBlockMileagePresenter>();
-    record.Field<&UITopCurrencyList::_seasonCostumeMileagePresenter>();
+    using Self = UITopCurrencyList;
+    record.Fields<&Self::_layoutGroup, &Self::_elements, &Self::_pipelineDef, &Self::_effectTargetRoot,
+                  &Self::_seasonBlockMileagePresenter, &Self::_seasonCostumeMileagePresenter>();
 }
 
 namespace {

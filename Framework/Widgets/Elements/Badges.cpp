@@ -12,7 +12,7 @@ namespace Nimb::Framework {
 void UIElementRequireHomeLevel::LoadContents(Level level) { SetText(_levelText, level); }
 
 void UIElementRequireHomeLevel::Describe(ComponentRecord<UIElementRequireHomeLevel>& record) {
-    record.Field<&UIElementRequireHomeLevel::_levelText>();
+    record.Fields<&UIElementRequireHomeLevel::_levelText>();
 }
 
 void UIElementHjwIcon::LoadContents(BlueprintSource source) {
@@ -21,7 +21,7 @@ void UIElementHjwIcon::LoadContents(BlueprintSource source) {
 }
 
 void UIElementHjwIcon::Describe(ComponentRecord<UIElementHjwIcon>& record) {
-    record.Field<&UIElementHjwIcon::_simpleFSMController>();
+    record.Fields<&UIElementHjwIcon::_simpleFSMController>();
 }
 
 void UIElementBlockGradeBadge::LoadContent(BlockGrade grade) {
@@ -30,7 +30,7 @@ void UIElementBlockGradeBadge::LoadContent(BlockGrade grade) {
 }
 
 void UIElementBlockGradeBadge::Describe(ComponentRecord<UIElementBlockGradeBadge>& record) {
-    record.Field<&UIElementBlockGradeBadge::_imageAsync>();
+    record.Fields<&UIElementBlockGradeBadge::_imageAsync>();
 }
 
 namespace {

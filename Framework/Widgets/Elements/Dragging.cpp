@@ -23,7 +23,7 @@ void UIElementDropArea::OnDrop(PointerEventData& data) {
 }
 
 void UIElementDropArea::Describe(ComponentRecord<UIElementDropArea>& record) {
-    record.Field<&UIElementDropArea::_onDrop>();
+    record.Fields<&UIElementDropArea::_onDrop>();
 }
 
 namespace {

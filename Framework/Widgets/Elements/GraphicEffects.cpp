@@ -23,9 +23,9 @@ void UIElementGrayscale::RegisterAllInChildren() {
 }
 
 void UIElementGrayscale::Describe(ComponentRecord<UIElementGrayscale>& record) {
-    record.Field<&UIElementGrayscale::_effects>();
-    record.Field<&UIElementGrayscale::_shadows>();
-    record.Operation("SetGrayscale", &UIElementGrayscale::SetGrayscale);
+    using Self = UIElementGrayscale;
+    record.Fields<&Self::_effects, &Self::_shadows>();
+    record.Operations<&Self::SetGrayscale>();
 }
 
 void UIElementHole::Populate(VertexList& vertices) {

@@ -13,7 +13,7 @@ void UIElementSameImageGroup::SetImage(Sprite* sprite) {
 }
 
 void UIElementSameImageGroup::Describe(ComponentRecord<UIElementSameImageGroup>& record) {
-    record.Field<&UIElementSameImageGroup::_images>();
+    record.Fields<&UIElementSameImageGroup::_images>();
 }
 
 void UIElementSameTextGroup::SetText(const std::string& text) {
@@ -21,8 +21,9 @@ void UIElementSameTextGroup::SetText(const std::string& text) {
 }
 
 void UIElementSameTextGroup::Describe(ComponentRecord<UIElementSameTextGroup>& record) {
-    record.Field<&UIElementSameTextGroup::_texts>();
-    record.Operation("SetText", &UIElementSameTextGroup::SetText);
+    using Self = UIElementSameTextGroup;
+    record.Fields<&Self::_texts>();
+    record.Operations<&Self::SetText>();
 }
 
 void UIElementImageTextPair::Set(std::string_view text, Sprite* sprite) {
@@ -37,8 +38,8 @@ Tween UIElementImageTextPair::DOTextNumber(int endValue, float duration) {
 }
 
 void UIElementImageTextPair::Describe(ComponentRecord<UIElementImageTextPair>& record) {
-    record.Field<&UIElementImageTextPair::_image>();
-    record.Field<&UIElementImageTextPair::_text>();
+    using Self = UIElementImageTextPair;
+    record.Fields<&Self::_image, &Self::_text>();
 }
 
 void UIElementButton::OnAwake() {
@@ -58,9 +59,8 @@ void UIElementButton::SetBGColor(Color color) {
 }
 
 void UIElementButton::Describe(ComponentRecord<UIElementButton>& record) {
-    record.Field<&UIElementButton::_button>();
-    record.Field<&UIElementButton::_bg>();
-    record.Field<&UIElementButton::_text>();
+    using Self = UIElementButton;
+    record.Fields<&Self::_button, &Self::_bg, &Self::_text>();
 }
 
 void UIElementIconOwnNeedPresenter::SetAmount(int own, int need) {
@@ -71,10 +71,8 @@ void UIElementIconOwnNeedPresenter::SetAmount(int own, int need) {
 }
 
 void UIElementIconOwnNeedPresenter::Describe(ComponentRecord<UIElementIconOwnNeedPresenter>& record) {
-    record.Field<&UIElementIconOwnNeedPresenter::_icon>();
-    record.Field<&UIElementIconOwnNeedPresenter::_ownAmountText>();
-    record.Field<&UIElementIconOwnNeedPresenter::_needAmountText>();
-    record.Field<&UIElementIconOwnNeedPresenter::_fsmController>();
+    using Self = UIElementIconOwnNeedPresenter;
+    record.Fields<&Self::_icon, &Self::_ownAmountText, &Self::_needAmountText, &Self::_fsmController>();
 }
 
 namespace {

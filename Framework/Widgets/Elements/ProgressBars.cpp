@@ -52,14 +52,9 @@ void UIElementAnimatedProgressBar::Sync() {
 }
 
 void UIElementAnimatedProgressBar::Describe(ComponentRecord<UIElementAnimatedProgressBar>& record) {
-    record.Field<&UIElementAnimatedProgressBar::_fillMethod>();
-    record.Field<&UIElementAnimatedProgressBar::_reverse>();
-    record.Field<&UIElementAnimatedProgressBar::_bar>();
-    record.Field<&UIElementAnimatedProgressBar::_speed>();
-    record.Field<&UIElementAnimatedProgressBar::_uvRectWidth>();
-    record.Field<&UIElementAnimatedProgressBar::_uvRectHeight>();
-    record.Field<&UIElementAnimatedProgressBar::_fillAmount>();
-    record.Field<&UIElementAnimatedProgressBar::_handle>();
+    using Self = UIElementAnimatedProgressBar;
+    record.Fields<&Self::_fillMethod, &Self::_reverse, &Self::_bar, &Self::_speed, &Self::_uvRectWidth,
+                  &Self::_uvRectHeight, &Self::_fillAmount, &Self::_handle>();
 }
 
 void UIElementProgressBar::SetFillAmount(float fillAmount) {
@@ -77,10 +72,9 @@ void UIElementProgressBar::OnStart() {
 }
 
 void UIElementProgressBar::Describe(ComponentRecord<UIElementProgressBar>& record) {
-    record.Field<&UIElementProgressBar::_bar>();
-    record.Field<&UIElementProgressBar::_fillAmount>();
-    record.Field<&UIElementProgressBar::_handle>();
-    record.Operation("SetFillAmount", &UIElementProgressBar::SetFillAmount);
+    using Self = UIElementProgressBar;
+    record.Fields<&Self::_bar, &Self::_fillAmount, &Self::_handle>();
+    record.Operations<&Self::SetFillAmount>();
 }
 
 void UIElementStepProgress::SetFillAmount(float fillAmount) {
@@ -90,13 +84,13 @@ void UIElementStepProgress::SetFillAmount(float fillAmount) {
 }
 
 void UIElementStepProgress::Step::Describe(Record<Step>& record) {
-    record.Field<&Step::MaxRate>();
-    record.Field<&Step::SceneObject>();
+    using Self = Step;
+    record.Fields<&Self::MaxRate, &Self::SceneObject>();
 }
 
 void UIElementStepProgress::Describe(ComponentRecord<UIElementStepProgress>& record) {
-    record.Field<&UIElementStepProgress::_steps>();
-    record.Field<&UIElementStepProgress::m_FillAmount>();
+    using Self = UIElementStepProgress;
+    record.Fields<&Self::_steps, &Self::m_FillAmount>();
 }
 
 namespace {

@@ -25,11 +25,12 @@ void UIElementEnoughText::SetEnoughColor(bool isEnough) {
 }
 
 void UIElementEnoughText::Describe(ComponentRecord<UIElementEnoughText>& record) {
-    record.Field<&UIElementEnoughText::_text>();
-    record.Field("_enoughColor", &UIElementEnoughText::EnoughColor);
-    record.Field("_overrideNotEnoughColor", &UIElementEnoughText::OverrideNotEnoughColor);
-    record.Field("_notEnoughColor", &UIElementEnoughText::NotEnoughColor);
-    record.Field<&UIElementEnoughText::_commonSettings>();
+    using Self = UIElementEnoughText;
+    record.Fields<&Self::_text>();
+    record.Field("_enoughColor", &Self::EnoughColor);
+    record.Field("_overrideNotEnoughColor", &Self::OverrideNotEnoughColor);
+    record.Field("_notEnoughColor", &Self::NotEnoughColor);
+    record.Fields<&Self::_commonSettings>();
 }
 
 void UIElementAmount::LoadContents(int ownedAmount, int needAmount) {
@@ -63,13 +64,9 @@ void UIElementAmount::ManipulateFormat(const std::function<std::string(const std
 }
 
 void UIElementAmount::Describe(ComponentRecord<UIElementAmount>& record) {
-    record.Field<&UIElementAmount::Text>();
-    record.Field<&UIElementAmount::Prefix>();
-    record.Field<&UIElementAmount::keepColor>();
-    record.Field<&UIElementAmount::EnoughColor>();
-    record.Field<&UIElementAmount::OverrideNotEnoughColor>();
-    record.Field<&UIElementAmount::NotEnoughColor>();
-    record.Field<&UIElementAmount::_commonSettings>();
+    using Self = UIElementAmount;
+    record.Fields<&Self::Text, &Self::Prefix, &Self::keepColor, &Self::EnoughColor, &Self::OverrideNotEnoughColor,
+                  &Self::NotEnoughColor, &Self::_commonSettings>();
 }
 
 namespace {

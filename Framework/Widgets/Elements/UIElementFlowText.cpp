@@ -38,13 +38,9 @@ void UIElementFlowText::Flow(float duration) {
 }
 
 void UIElementFlowText::Describe(ComponentRecord<UIElementFlowText>& record) {
-    record.Field<&UIElementFlowText::_moveDurationPerWidth>();
-    record.Field<&UIElementFlowText::_firstStartOffset>();
-    record.Field<&UIElementFlowText::_endOffset>();
-    record.Field<&UIElementFlowText::_loop>();
-    record.Field<&UIElementFlowText::_flowOnlyMaskOverflow>();
-    record.Field<&UIElementFlowText::_maskRect>();
-    record.Field<&UIElementFlowText::_text>();
+    using Self = UIElementFlowText;
+    record.Fields<&Self::_moveDurationPerWidth, &Self::_firstStartOffset, &Self::_endOffset, &Self::_loop,
+                  &Self::_flowOnlyMaskOverflow, &Self::_maskRect, &Self::_text>();
 }
 
 namespace {

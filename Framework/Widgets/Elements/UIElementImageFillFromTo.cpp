@@ -43,16 +43,9 @@ float UIElementImageFillFromTo::FillAt(float ratio) const {
 }
 
 void UIElementImageFillFromTo::Describe(ComponentRecord<UIElementImageFillFromTo>& record) {
-    record.Field<&UIElementImageFillFromTo::_imageTo>();
-    record.Field<&UIElementImageFillFromTo::_imageCurrent>();
-    record.Field<&UIElementImageFillFromTo::_textTo>();
-    record.Field<&UIElementImageFillFromTo::_textCurrent>();
-    record.Field<&UIElementImageFillFromTo::_currentRatio>();
-    record.Field<&UIElementImageFillFromTo::_toRatio>();
-    record.Field<&UIElementImageFillFromTo::_from>();
-    record.Field<&UIElementImageFillFromTo::_to>();
-    record.Field<&UIElementImageFillFromTo::_min>();
-    record.Field<&UIElementImageFillFromTo::_max>();
+    using Self = UIElementImageFillFromTo;
+    record.Fields<&Self::_imageTo, &Self::_imageCurrent, &Self::_textTo, &Self::_textCurrent, &Self::_currentRatio,
+                  &Self::_toRatio, &Self::_from, &Self::_to, &Self::_min, &Self::_max>();
 }
 
 namespace {

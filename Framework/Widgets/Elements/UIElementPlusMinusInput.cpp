@@ -31,13 +31,9 @@ void UIElementPlusMinusInput::Apply() {
 }
 
 void UIElementPlusMinusInput::Describe(ComponentRecord<UIElementPlusMinusInput>& record) {
-    record.Field<&UIElementPlusMinusInput::_text>();
-    record.Field<&UIElementPlusMinusInput::_plusButton>();
-    record.Field<&UIElementPlusMinusInput::_minusButton>();
-    record.Field<&UIElementPlusMinusInput::_plus10Button>();
-    record.Field<&UIElementPlusMinusInput::_minus10Button>();
-    record.Operation("OnClickPlus", &UIElementPlusMinusInput::OnClickPlus);
-    record.Operation("OnClickMinus", &UIElementPlusMinusInput::OnClickMinus);
+    using Self = UIElementPlusMinusInput;
+    record.Fields<&Self::_text, &Self::_plusButton, &Self::_minusButton, &Self::_plus10Button, &Self::_minus10Button>();
+    record.Operations<&Self::OnClickPlus, &Self::OnClickMinus>();
 }
 
 // In default screens the number stands between its buttons.

@@ -58,10 +58,10 @@ void UINotEnoughTooltip::ShowWithHaveCount(RectTransform& target, Sprite* sprite
 }
 
 void UINotEnoughTooltip::Describe(ComponentRecord<UINotEnoughTooltip>& record) {
-    record.Field<&UINotEnoughTooltip::_itemIcon>();
-    record.Field<&UINotEnoughTooltip::_haveItemIcon>();
-    record.Field<&UINotEnoughTooltip::_amountText>().With(Label{"You have"});
-    record.Field<&UINotEnoughTooltip::_simpleFSMController>().With(
+    using Self = UINotEnoughTooltip;
+    record.Fields<&Self::_itemIcon, &Self::_haveItemIcon>();
+    record.Field<&Self::_amountText>().With(Label{"You have"});
+    record.Field<&Self::_simpleFSMController>().With(
         States{{{"Icon", {"_itemIcon"}}, {"With the count", {"_haveItemIcon", "_amountText"}}}});
 }
 

@@ -155,25 +155,17 @@ void UIContentsLoaderItemInfo::OnDestroy() {
 
 void UIContentsLoaderItemInfo::Describe(ComponentRecord<UIContentsLoaderItemInfo>& record) {
     using Self = UIContentsLoaderItemInfo;
-    record.Field<&Self::_nameText>();
-    record.Field<&Self::_descText>();
-    record.Field<&Self::_howToGetDescText>();
+    record.Fields<&Self::_nameText, &Self::_descText, &Self::_howToGetDescText>();
     // In default screens a long press is enough, and one size of icon.
     record.Field<&Self::_detailTooltipButton>().With(LeftOut{});
-    record.Field<&Self::_icon>();
+    record.Fields<&Self::_icon>();
     record.Field<&Self::_bigIcon>().With(LeftOut{});
-    record.Field<&Self::_blockIcon>();
-    record.Field<&Self::_costumeIcon>();
-    record.Field<&Self::_amount>();
-    record.Field<&Self::_blockGrade>();
-    record.Field<&Self::ShowTooltipOnLongPress>();
+    record.Fields<&Self::_blockIcon, &Self::_costumeIcon, &Self::_amount, &Self::_blockGrade,
+                  &Self::ShowTooltipOnLongPress>();
     record.Field<&Self::_tooltipLongPressTarget>().With(LeftOut{});
     record.Field<&Self::_tooltipTarget>().With(LeftOut{});
-    record.Inject(&Self::_itemTable);
-    record.Inject(&Self::_blockDetailTable);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_itemIconRepo);
-    record.Inject(&Self::_itemSimpleTooltipOpener);
+    record.Injects<&Self::_itemTable, &Self::_blockDetailTable, &Self::_textRepo, &Self::_itemIconRepo,
+                   &Self::_itemSimpleTooltipOpener>();
 }
 
 namespace {

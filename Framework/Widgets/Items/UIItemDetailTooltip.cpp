@@ -56,15 +56,9 @@ void UIItemDetailTooltipPresenter::SetBottomActive(bool timer, bool customText) 
 void UIItemDetailTooltipPresenter::Describe(ComponentRecord<UIItemDetailTooltipPresenter>& record) {
     using Self = UIItemDetailTooltipPresenter;
     record.Requires<CanvasGroup>();
-    record.Field<&Self::_itemName>();
-    record.Field<&Self::_stockContainer>();
-    record.Field<&Self::_stockAmount>();
-    record.Field<&Self::_ingredientsContainer>();
-    record.Field<&Self::_howToGetText>();
-    record.Field<&Self::_timerContainer>();
-    record.Field<&Self::_customTextContainer>();
-    record.Field<&Self::_progressBar>();
-    record.Field<&Self::_progressFill>();
+    record.Fields<&Self::_itemName, &Self::_stockContainer, &Self::_stockAmount, &Self::_ingredientsContainer,
+                  &Self::_howToGetText, &Self::_timerContainer, &Self::_customTextContainer, &Self::_progressBar,
+                  &Self::_progressFill>();
 }
 
 }

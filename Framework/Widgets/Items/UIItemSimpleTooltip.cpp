@@ -43,13 +43,13 @@ void UIItemSimpleTooltip::ShowSeason(SeasonCurrencyKey key) {
 }
 
 void UIItemSimpleTooltip::Describe(ComponentRecord<UIItemSimpleTooltip>& record) {
-    record.Field<&UIItemSimpleTooltip::_itemInfoContentLoader>();
-    record.Field<&UIItemSimpleTooltip::_icon>().With(LeftOut{});
-    record.Field<&UIItemSimpleTooltip::_simpleFSMController>().With(
+    using Self = UIItemSimpleTooltip;
+    record.Fields<&Self::_itemInfoContentLoader>();
+    record.Field<&Self::_icon>().With(LeftOut{});
+    record.Field<&Self::_simpleFSMController>().With(
         States{{{"Ordinary", {}}, {"Season", {"_seasonCurrencyTimer"}}, {"Season is over", {}}}});
-    record.Field<&UIItemSimpleTooltip::_seasonCurrencyTimer>();
-    record.Inject(&UIItemSimpleTooltip::_textRepo);
-    record.Inject(&UIItemSimpleTooltip::_seasonCurrencyTable);
+    record.Fields<&Self::_seasonCurrencyTimer>();
+    record.Injects<&Self::_textRepo, &Self::_seasonCurrencyTable>();
 }
 
 }

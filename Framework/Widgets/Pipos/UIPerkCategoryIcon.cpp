@@ -22,15 +22,13 @@ const PerkCategoryIconCatalog& PerkCategoryIconCatalog::Default() {
 }
 
 void PerkCategoryIconCatalog::Entry::Describe(Record<Entry>& record) {
-    record.Field<&Entry::Key>();
-    record.Field<&Entry::Icon>();
-    record.Field<&Entry::BackgroundColor>();
+    using Self = Entry;
+    record.Fields<&Self::Key, &Self::Icon, &Self::BackgroundColor>();
 }
 
 void PerkCategoryIconCatalog::Describe(Record<PerkCategoryIconCatalog>& record) {
-    record.Field<&PerkCategoryIconCatalog::Entries>();
-    record.Field<&PerkCategoryIconCatalog::_all>();
-    record.Field<&PerkCategoryIconCatalog::_fallback>();
+    using Self = PerkCategoryIconCatalog;
+    record.Fields<&Self::Entries, &Self::_all, &Self::_fallback>();
 }
 
 void UIPerkCategoryIcon::LoadContents(const PerkCategoryKey& key) {
@@ -41,9 +39,9 @@ void UIPerkCategoryIcon::LoadContents(const PerkCategoryKey& key) {
 }
 
 void UIPerkCategoryIcon::Describe(ComponentRecord<UIPerkCategoryIcon>& record) {
-    record.Field<&UIPerkCategoryIcon::_backgroundImage>();
-    record.Field<&UIPerkCategoryIcon::_iconImage>();
-    record.Field<&UIPerkCategoryIcon::_perkCategoryIconCatalog>().With(LeftOut{});
+    using Self = UIPerkCategoryIcon;
+    record.Fields<&Self::_backgroundImage, &Self::_iconImage>();
+    record.Field<&Self::_perkCategoryIconCatalog>().With(LeftOut{});
 }
 
 namespace {

@@ -70,18 +70,12 @@ void UIPerkPipoTalentInfoPresenter::HandleOnClickItemTooltip() {
 
 void UIPerkPipoTalentInfoPresenter::Describe(ComponentRecord<UIPerkPipoTalentInfoPresenter>& record) {
     using Self = UIPerkPipoTalentInfoPresenter;
-    record.Field<&Self::_icon>();
-    record.Field<&Self::_titleText>();
-    record.Field<&Self::_descText>();
-    record.Field<&Self::_levelIconListPresenter>();
-    record.Field<&Self::_detailTooltipButton>();
+    record.Fields<&Self::_icon, &Self::_titleText, &Self::_descText, &Self::_levelIconListPresenter,
+                  &Self::_detailTooltipButton>();
     record.Field<&Self::_tooltipTarget>().With(LeftOut{});
     record.Field<&Self::_tooltipSecondTarget>().With(LeftOut{});
-    record.Field<&Self::_effectValueTextColor>();
-    record.Field<&Self::_effectRewardItemNameTextColor>();
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_itemTable);
-    record.Inject(&Self::_itemSimpleTooltipOpener);
+    record.Fields<&Self::_effectValueTextColor, &Self::_effectRewardItemNameTextColor>();
+    record.Injects<&Self::_textRepo, &Self::_itemTable, &Self::_itemSimpleTooltipOpener>();
     record.Operation("HandleOnClickItemTooltip", &Self::HandleOnClickItemTooltip)
         .With(CalledBy{"_detailTooltipButton"});
 }
@@ -93,7 +87,7 @@ void UIPipoTalentInfoTooltip::LoadContents(const PerkPipoTalentInfo& talentInfo,
 
 void UIPipoTalentInfoTooltip::Describe(ComponentRecord<UIPipoTalentInfoTooltip>& record) {
     record.Extends<UITooltipBase>();
-    record.Field<&UIPipoTalentInfoTooltip::_talentInfoPresenter>();
+    record.Fields<&UIPipoTalentInfoTooltip::_talentInfoPresenter>();
 }
 
 namespace {

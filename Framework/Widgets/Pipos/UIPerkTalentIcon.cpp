@@ -31,13 +31,12 @@ void UIPerkTalentIcon::HandleOnClick() {
 }
 
 void UIPerkTalentIcon::Describe(ComponentRecord<UIPerkTalentIcon>& record) {
-    record.Field<&UIPerkTalentIcon::_iconImage>();
-    record.Field<&UIPerkTalentIcon::_tooltipTarget>().With(LeftOut{});
-    record.Field<&UIPerkTalentIcon::_showTooltipOnClick>();
-    record.Field<&UIPerkTalentIcon::_hideOnEmptyTalent>();
-    record.Field<&UIPerkTalentIcon::_emptyTalentIcon>();
-    record.Inject(&UIPerkTalentIcon::_tooltipOpener);
-    record.Operation("HandleOnClick", &UIPerkTalentIcon::HandleOnClick);
+    using Self = UIPerkTalentIcon;
+    record.Fields<&Self::_iconImage>();
+    record.Field<&Self::_tooltipTarget>().With(LeftOut{});
+    record.Fields<&Self::_showTooltipOnClick, &Self::_hideOnEmptyTalent, &Self::_emptyTalentIcon>();
+    record.Injects<&Self::_tooltipOpener>();
+    record.Operations<&Self::HandleOnClick>();
 }
 
 namespace {

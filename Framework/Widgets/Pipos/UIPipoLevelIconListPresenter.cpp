@@ -19,9 +19,9 @@ void UIPipoLevelIconPresenter::OnEnable() {
 }
 
 void UIPipoLevelIconPresenter::Describe(ComponentRecord<UIPipoLevelIconPresenter>& record) {
-    record.Field<&UIPipoLevelIconPresenter::_levelIconsAnimator>();
-    record.Field<&UIPipoLevelIconPresenter::_levelIconAnimationGhostState>();
-    record.Field<&UIPipoLevelIconPresenter::_levelIconAnimationActiveState>();
+    using Self = UIPipoLevelIconPresenter;
+    record.Fields<&Self::_levelIconsAnimator, &Self::_levelIconAnimationGhostState,
+                  &Self::_levelIconAnimationActiveState>();
 }
 
 void UIPipoLevelIconListPresenter::LoadContents(Level level, PipoGainState gainState, PlayAnimation playAnimation) {
@@ -35,8 +35,8 @@ void UIPipoLevelIconListPresenter::LoadContents(Level level, PipoGainState gainS
 }
 
 void UIPipoLevelIconListPresenter::Describe(ComponentRecord<UIPipoLevelIconListPresenter>& record) {
-    record.Field<&UIPipoLevelIconListPresenter::_pipoLevelFSMController>();
-    record.Field<&UIPipoLevelIconListPresenter::_levelIcons>();
+    using Self = UIPipoLevelIconListPresenter;
+    record.Fields<&Self::_pipoLevelFSMController, &Self::_levelIcons>();
 }
 
 namespace {

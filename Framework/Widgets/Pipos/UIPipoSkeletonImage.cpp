@@ -16,10 +16,10 @@ void UIPipoSkeletonImage::LoadContents(PerkKey key) {
 }
 
 void UIPipoSkeletonImage::Describe(ComponentRecord<UIPipoSkeletonImage>& record) {
-    record.Field<&UIPipoSkeletonImage::_pipoBaseSkeleton>().With(LeftOut{});
-    record.Inject(&UIPipoSkeletonImage::_perkPipoRichTable);
-    record.Inject(&UIPipoSkeletonImage::_pipoAppearanceServiceCollection);
-    record.Construct(&UIPipoSkeletonImage::Construct);
+    using Self = UIPipoSkeletonImage;
+    record.Field<&Self::_pipoBaseSkeleton>().With(LeftOut{});
+    record.Injects<&Self::_perkPipoRichTable, &Self::_pipoAppearanceServiceCollection>();
+    record.Construct(&Self::Construct);
 }
 
 namespace {

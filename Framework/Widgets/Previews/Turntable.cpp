@@ -23,13 +23,10 @@ void Turntable::SetRotate(Vector2 dir) {
 void Turntable::Turn(float share) { _meshRenderer->EulerAngle.y += share * _rotationSpeed * Time::Delta(); }
 
 void Turntable::Describe(ComponentRecord<Turntable>& record) {
-    record.Field<&Turntable::_meshRenderer>();
-    record.Field<&Turntable::_referenceSize>();
-    record.Field<&Turntable::_referenceHeight>();
-    record.Field<&Turntable::_rotationSpeed>();
-    record.Field<&Turntable::_useRotation>();
-    record.Field<&Turntable::_rotationOrigin>();
-    record.Operation("ResetRotate", &Turntable::ResetRotate);
+    using Self = Turntable;
+    record.Fields<&Self::_meshRenderer, &Self::_referenceSize, &Self::_referenceHeight, &Self::_rotationSpeed,
+                  &Self::_useRotation, &Self::_rotationOrigin>();
+    record.Operations<&Self::ResetRotate>();
 }
 
 namespace {

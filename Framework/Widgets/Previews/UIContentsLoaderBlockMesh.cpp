@@ -42,12 +42,10 @@ void UIContentsLoaderBlockMesh::OnUpdate() {
 }
 
 void UIContentsLoaderBlockMesh::Describe(ComponentRecord<UIContentsLoaderBlockMesh>& record) {
+    using Self = UIContentsLoaderBlockMesh;
     record.Extends<Turntable>();
-    record.Field<&UIContentsLoaderBlockMesh::_wallRot>();
-    record.Field<&UIContentsLoaderBlockMesh::_wallFrequency>();
-    record.Field<&UIContentsLoaderBlockMesh::_wallAmplitude>();
-    record.Inject(&UIContentsLoaderBlockMesh::_blockDetailTable);
-    record.Inject(&UIContentsLoaderBlockMesh::_blockTemplateLoader);
+    record.Fields<&Self::_wallRot, &Self::_wallFrequency, &Self::_wallAmplitude>();
+    record.Injects<&Self::_blockDetailTable, &Self::_blockTemplateLoader>();
 }
 
 namespace {

@@ -94,19 +94,14 @@ void UIContentsLoaderCostume::Turn() {
 }
 
 void UIContentsLoaderCostume::Describe(ComponentRecord<UIContentsLoaderCostume>& record) {
-    record.Field<&UIContentsLoaderCostume::_meshRender>();
-    record.Field<&UIContentsLoaderCostume::_meshRenderSetting>().With(LeftOut());
-    record.Field<&UIContentsLoaderCostume::_pipoBaseSkeleton>();
-    record.Field<&UIContentsLoaderCostume::_gradeFSMController>();
-    record.Field<&UIContentsLoaderCostume::_isRotate>();
-    record.Field<&UIContentsLoaderCostume::_meshRotateSpeed>();
-    record.Field<&UIContentsLoaderCostume::_costumeMeshRenderSettingCatalog>();
-    record.Field<&UIContentsLoaderCostume::_costumeMeshRenderPresetSettingCatalog>();
-    record.Inject(&UIContentsLoaderCostume::_costumeItemTable);
-    record.Inject(&UIContentsLoaderCostume::_pipoFashionPartTable);
-    record.Inject(&UIContentsLoaderCostume::_appearances);
-    record.Inject(&UIContentsLoaderCostume::_costumeRotateStartTime);
-    record.Construct(&UIContentsLoaderCostume::Construct);
+    using Self = UIContentsLoaderCostume;
+    record.Fields<&Self::_meshRender>();
+    record.Field<&Self::_meshRenderSetting>().With(LeftOut());
+    record.Fields<&Self::_pipoBaseSkeleton, &Self::_gradeFSMController, &Self::_isRotate, &Self::_meshRotateSpeed,
+                  &Self::_costumeMeshRenderSettingCatalog, &Self::_costumeMeshRenderPresetSettingCatalog>();
+    record.Injects<&Self::_costumeItemTable, &Self::_pipoFashionPartTable, &Self::_appearances,
+                   &Self::_costumeRotateStartTime>();
+    record.Construct(&Self::Construct);
 }
 
 class CostumePreviewBuilder {

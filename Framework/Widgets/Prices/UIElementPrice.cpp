@@ -56,16 +56,16 @@ void UIElementPrice::SetColor(bool isEnough) {
 }
 
 void UIElementPrice::Describe(ComponentRecord<UIElementPrice>& record) {
-    record.Field<&UIElementPrice::_currencyIcon>();
-    record.Field<&UIElementPrice::_amountText>();
+    using Self = UIElementPrice;
+    record.Fields<&Self::_currencyIcon, &Self::_amountText>();
     // It would stand beside the icon of other currencies.
-    record.Field<&UIElementPrice::_seasonCurrencyIcon>().With(LeftOut{});
-    record.Field<&UIElementPrice::_controlColor>();
-    record.Field("_enoughColor", &UIElementPrice::EnoughColor);
-    record.Field("_overrideNotEnoughColor", &UIElementPrice::OverrideNotEnoughColor);
-    record.Field("_notEnoughColor", &UIElementPrice::NotEnoughColor);
-    record.Field<&UIElementPrice::_commonSettings>().With(LeftOut{});
-    record.Inject(&UIElementPrice::_itemIcons);
+    record.Field<&Self::_seasonCurrencyIcon>().With(LeftOut{});
+    record.Fields<&Self::_controlColor>();
+    record.Field("_enoughColor", &Self::EnoughColor);
+    record.Field("_overrideNotEnoughColor", &Self::OverrideNotEnoughColor);
+    record.Field("_notEnoughColor", &Self::NotEnoughColor);
+    record.Field<&Self::_commonSettings>().With(LeftOut{});
+    record.Injects<&Self::_itemIcons>();
 }
 
 }

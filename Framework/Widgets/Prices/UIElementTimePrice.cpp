@@ -58,15 +58,13 @@ void UIElementTimePrice::Refresh(UtcTime now) {
 }
 
 void UIElementTimePrice::Describe(ComponentRecord<UIElementTimePrice>& record) {
-    record.Field<&UIElementTimePrice::_elementPrice>();
+    using Self = UIElementTimePrice;
+    record.Fields<&Self::_elementPrice>();
     // The price says the same in default screens.
-    record.Field<&UIElementTimePrice::_text>();
-    record.Field<&UIElementTimePrice::_priceObject>();
-    record.Field<&UIElementTimePrice::_freeObject>();
-    record.Inject(&UIElementTimePrice::_clock);
-    record.Inject(&UIElementTimePrice::_globalTimePriceTable);
-    record.Inject(&UIElementTimePrice::_cleanRobotTimePriceTable);
-    record.Inject(&UIElementTimePrice::_walletRecord);
+    record.Field<&Self::_text>();
+    record.Fields<&Self::_priceObject, &Self::_freeObject>();
+    record
+        .Injects<&Self::_clock, &Self::_globalTimePriceTable, &Self::_cleanRobotTimePriceTable, &Self::_walletRecord>();
 }
 
 }

@@ -109,16 +109,9 @@ void UIPurchaseButtonElement::Describe(ComponentRecord<UIPurchaseButtonElement>&
                                                        {"Advertisement", {"_price"}},
                                                        {"Free", {"_price"}},
                                                        {"Pass", {"_price"}}}});
-    record.Field<&Self::_price>();
-    record.Field<&Self::_purchasableCountText>();
-    record.Field<&Self::_additionalFlag>();
-    record.Field<&Self::_needToResetTimer>();
-    record.Field<&Self::_badge>();
-    record.Field<&Self::_timeLimitGO>();
-    record.Field<&Self::_timeLimitTimer>();
-    record.Inject(&Self::_clock);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_scheduler);
+    record.Fields<&Self::_price, &Self::_purchasableCountText, &Self::_additionalFlag, &Self::_needToResetTimer,
+                  &Self::_badge, &Self::_timeLimitGO, &Self::_timeLimitTimer>();
+    record.Injects<&Self::_clock, &Self::_textRepo, &Self::_scheduler>();
 }
 
 }

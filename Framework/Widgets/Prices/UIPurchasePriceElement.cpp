@@ -44,11 +44,10 @@ void UIPurchasePriceElement::LoadContents(const std::string& text) {
 }
 
 void UIPurchasePriceElement::Describe(ComponentRecord<UIPurchasePriceElement>& record) {
-    record.Field<&UIPurchasePriceElement::_currencyIcon>();
-    record.Field<&UIPurchasePriceElement::_amountText>();
-    record.Field<&UIPurchasePriceElement::_discountOriginText>().With(Label{""});
-    record.Inject(&UIPurchasePriceElement::_textRepo);
-    record.Inject(&UIPurchasePriceElement::_itemIcons);
+    using Self = UIPurchasePriceElement;
+    record.Fields<&Self::_currencyIcon, &Self::_amountText>();
+    record.Field<&Self::_discountOriginText>().With(Label{""});
+    record.Injects<&Self::_textRepo, &Self::_itemIcons>();
 }
 
 void UIPriceBadgeElement::LoadContents(ViewType type, int valuePercent) {
@@ -59,9 +58,10 @@ void UIPriceBadgeElement::LoadContents(ViewType type, int valuePercent) {
 void UIPriceBadgeElement::LoadContentsNotUse() { _fsmController->SetStateWithoutTransition(0); }
 
 void UIPriceBadgeElement::Describe(ComponentRecord<UIPriceBadgeElement>& record) {
-    record.Field<&UIPriceBadgeElement::_fsmController>().With(
+    using Self = UIPriceBadgeElement;
+    record.Field<&Self::_fsmController>().With(
         States{{{"None", {}}, {"Discount", {"_textGroup"}}, {"Profit", {"_textGroup"}}}});
-    record.Field<&UIPriceBadgeElement::_textGroup>();
+    record.Fields<&Self::_textGroup>();
 }
 
 }

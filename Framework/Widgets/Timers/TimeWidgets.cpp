@@ -23,18 +23,17 @@ void UIElementTimerFill::ChangeProgress(float progress) {
 }
 
 void UIElementTimerFill::Describe(ComponentRecord<UIElementTimerFill>& record) {
-    record.Field<&UIElementTimerFill::_inverse>();
-    record.Field<&UIElementTimerFill::_progressBar>();
-    record.Field<&UIElementTimerFill::_progressChangeEvent>();
-    record.Inject(&UIElementTimerFill::_clock);
+    using Self = UIElementTimerFill;
+    record.Fields<&Self::_inverse, &Self::_progressBar, &Self::_progressChangeEvent>();
+    record.Injects<&Self::_clock>();
 }
 
 void UIElementTimeSpan::SetText(TimeSpan duration) { _text->Text = _formatter->Format(duration, _formatStyle); }
 
 void UIElementTimeSpan::Describe(ComponentRecord<UIElementTimeSpan>& record) {
-    record.Field<&UIElementTimeSpan::_text>();
-    record.Field<&UIElementTimeSpan::_formatStyle>();
-    record.Inject(&UIElementTimeSpan::_formatter);
+    using Self = UIElementTimeSpan;
+    record.Fields<&Self::_text, &Self::_formatStyle>();
+    record.Injects<&Self::_formatter>();
 }
 
 }

@@ -66,10 +66,8 @@ void UIElementCountDownByClock::Reset(float fillAmount) {
 }
 
 void UIElementCountDownByClock::Describe(ComponentRecord<UIElementCountDownByClock>& record) {
-    record.Field<&UIElementCountDownByClock::_countDownText>();
-    record.Field<&UIElementCountDownByClock::ProgressBar>();
-    record.Field<&UIElementCountDownByClock::_updateInterval>();
-    record.Field<&UIElementCountDownByClock::TimeFormat>();
+    using Self = UIElementCountDownByClock;
+    record.Fields<&Self::_countDownText, &Self::ProgressBar, &Self::_updateInterval, &Self::TimeFormat>();
 }
 
 namespace {

@@ -31,14 +31,9 @@ void UIElementNextDayResetRemainTime::UpdateColor() {
 
 void UIElementNextDayResetRemainTime::Describe(ComponentRecord<UIElementNextDayResetRemainTime>& record) {
     using Self = UIElementNextDayResetRemainTime;
-    record.Field<&Self::_uiElementTimer>();
-    record.Field<&Self::_type>();
-    record.Field<&Self::_normalColor>();
-    record.Field<&Self::_notEnoughTimeColor>();
-    record.Field<&Self::_notEnoughIntervalMilliseconds>();
-    record.Inject(&Self::_calendar);
-    record.Inject(&Self::_scheduler);
-    record.Inject(&Self::_textRepo);
+    record.Fields<&Self::_uiElementTimer, &Self::_type, &Self::_normalColor, &Self::_notEnoughTimeColor,
+                  &Self::_notEnoughIntervalMilliseconds>();
+    record.Injects<&Self::_calendar, &Self::_scheduler, &Self::_textRepo>();
 }
 
 }

@@ -80,14 +80,10 @@ void UIElementTimer::ResetNotMuchTimeLeft() {
 }
 
 void UIElementTimer::Describe(ComponentRecord<UIElementTimer>& record) {
-    record.Field<&UIElementTimer::_text>();
-    record.Field<&UIElementTimer::_formatStyle>();
-    record.Field<&UIElementTimer::_showNotMuchTimeLeft>();
-    record.Field<&UIElementTimer::_tweenAnimation>();
-    record.Field<&UIElementTimer::_notMuchTimeLeftHours>();
-    record.Inject(&UIElementTimer::_clock);
-    record.Inject(&UIElementTimer::_scheduler);
-    record.Inject(&UIElementTimer::_timeSpanFormatter);
+    using Self = UIElementTimer;
+    record.Fields<&Self::_text, &Self::_formatStyle, &Self::_showNotMuchTimeLeft, &Self::_tweenAnimation,
+                  &Self::_notMuchTimeLeftHours>();
+    record.Injects<&Self::_clock, &Self::_scheduler, &Self::_timeSpanFormatter>();
 }
 
 }

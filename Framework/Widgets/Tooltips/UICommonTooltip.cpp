@@ -59,18 +59,16 @@ void UICommonTooltip::ForceRebuildLayoutImmediate() {
 }
 
 void UICommonTooltip::Describe(ComponentRecord<UICommonTooltip>& record) {
+    using Self = UICommonTooltip;
     record.Extends<UITooltipBase>();
-    record.Field<&UICommonTooltip::_fsmController>().With(
-        States{{{"Text", {"_text"}},
-                {"Normal", {"_title", "_text"}},
-                {"With a button", {"_title", "_textWithButton", "_button"}},
-                {"Red warning", {"_title", "_text"}},
-                {"White warning", {"_title", "_text"}}}});
-    record.Field<&UICommonTooltip::_title>();
-    record.Field<&UICommonTooltip::_text>();
-    record.Field<&UICommonTooltip::_textWithButton>();
-    record.Field<&UICommonTooltip::_button>().With(Label{"OK"});
-    record.Field<&UICommonTooltip::_root>().With(LeftOut{});
+    record.Field<&Self::_fsmController>().With(States{{{"Text", {"_text"}},
+                                                       {"Normal", {"_title", "_text"}},
+                                                       {"With a button", {"_title", "_textWithButton", "_button"}},
+                                                       {"Red warning", {"_title", "_text"}},
+                                                       {"White warning", {"_title", "_text"}}}});
+    record.Fields<&Self::_title, &Self::_text, &Self::_textWithButton>();
+    record.Field<&Self::_button>().With(Label{"OK"});
+    record.Field<&Self::_root>().With(LeftOut{});
 }
 
 void UICustomTooltip::LoadContents(const std::string& title, const std::string& text) {
@@ -80,9 +78,9 @@ void UICustomTooltip::LoadContents(const std::string& title, const std::string& 
 }
 
 void UICustomTooltip::Describe(ComponentRecord<UICustomTooltip>& record) {
+    using Self = UICustomTooltip;
     record.Extends<UITooltipBase>();
-    record.Field<&UICustomTooltip::_title>();
-    record.Field<&UICustomTooltip::_text>();
+    record.Fields<&Self::_title, &Self::_text>();
 }
 
 }

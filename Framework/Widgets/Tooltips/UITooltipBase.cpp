@@ -52,9 +52,10 @@ void UITooltipBase::ForceRebuildLayoutImmediate() {
 }
 
 void UITooltipBase::Describe(ComponentRecord<UITooltipBase>& record) {
+    using Self = UITooltipBase;
     record.Requires<CanvasGroup>();
-    record.Field<&UITooltipBase::_animator>().With(LeftOut{});
-    record.Operation("HideTooltip", &UITooltipBase::HideTooltip);
+    record.Field<&Self::_animator>().With(LeftOut{});
+    record.Operations<&Self::HideTooltip>();
 }
 
 }

@@ -87,8 +87,9 @@ bool UITooltipPositionControlBehaviour::IsSafe(const RectTransform& tooltip) con
 }
 
 void UITooltipPositionControlBehaviour::Describe(ComponentRecord<UITooltipPositionControlBehaviour>& record) {
-    record.Field<&UITooltipPositionControlBehaviour::_localOffset>();
-    record.Inject(&UITooltipPositionControlBehaviour::_systemServiceContainer);
+    using Self = UITooltipPositionControlBehaviour;
+    record.Fields<&Self::_localOffset>();
+    record.Injects<&Self::_systemServiceContainer>();
 }
 
 }

@@ -39,9 +39,9 @@ void UIFollowWorldPositionBehaviour::OnLateUpdate() {
 }
 
 void UIFollowWorldPositionBehaviour::Describe(ComponentRecord<UIFollowWorldPositionBehaviour>& record) {
-    record.Inject(&UIFollowWorldPositionBehaviour::_cameraTranslator);
-    record.Field<&UIFollowWorldPositionBehaviour::_transformToMove>();
-    record.Field<&UIFollowWorldPositionBehaviour::_worldPositionToFollow>();
+    using Self = UIFollowWorldPositionBehaviour;
+    record.Injects<&Self::_cameraTranslator>();
+    record.Fields<&Self::_transformToMove, &Self::_worldPositionToFollow>();
 }
 
 UIFollowWorldTransformBehaviour& UIFollowWorldTransformBehaviour::AddComponentTo(Container& container,
@@ -66,10 +66,9 @@ void UIFollowWorldTransformBehaviour::OnLateUpdate() {
 }
 
 void UIFollowWorldTransformBehaviour::Describe(ComponentRecord<UIFollowWorldTransformBehaviour>& record) {
-    record.Inject(&UIFollowWorldTransformBehaviour::_cameraTranslator);
-    record.Field<&UIFollowWorldTransformBehaviour::_transformToMove>();
-    record.Field<&UIFollowWorldTransformBehaviour::_transformToFollow>();
-    record.Field<&UIFollowWorldTransformBehaviour::_offset>();
+    using Self = UIFollowWorldTransformBehaviour;
+    record.Injects<&Self::_cameraTranslator>();
+    record.Fields<&Self::_transformToMove, &Self::_transformToFollow, &Self::_offset>();
 }
 
 namespace {

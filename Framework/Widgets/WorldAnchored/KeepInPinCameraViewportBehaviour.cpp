@@ -93,13 +93,10 @@ Vector2 KeepInPinCameraViewportBehaviour::ProjectedViewportPoint(Vector3 place) 
 }
 
 void KeepInPinCameraViewportBehaviour::Describe(ComponentRecord<KeepInPinCameraViewportBehaviour>& record) {
-    record.Field<&KeepInPinCameraViewportBehaviour::_rt>();
-    record.Inject(&KeepInPinCameraViewportBehaviour::_systemServiceContainer);
-    record.Field<&KeepInPinCameraViewportBehaviour::_leftOffset>();
-    record.Field<&KeepInPinCameraViewportBehaviour::_rightOffset>();
-    record.Field<&KeepInPinCameraViewportBehaviour::_bottomOffset>();
-    record.Field<&KeepInPinCameraViewportBehaviour::_topOffset>();
-    record.Field<&KeepInPinCameraViewportBehaviour::_tailObj>();
+    using Self = KeepInPinCameraViewportBehaviour;
+    record.Fields<&Self::_rt>();
+    record.Injects<&Self::_systemServiceContainer>();
+    record.Fields<&Self::_leftOffset, &Self::_rightOffset, &Self::_bottomOffset, &Self::_topOffset, &Self::_tailObj>();
 }
 
 namespace {

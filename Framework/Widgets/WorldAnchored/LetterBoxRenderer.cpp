@@ -70,10 +70,8 @@ Vector2 LetterBoxRenderer::BarSizes(Vector2Int screenSize) {
 }
 
 void LetterBoxRenderer::Describe(ComponentRecord<LetterBoxRenderer>& record) {
-    record.Field<&LetterBoxRenderer::_left>();
-    record.Field<&LetterBoxRenderer::_right>();
-    record.Field<&LetterBoxRenderer::_top>();
-    record.Field<&LetterBoxRenderer::_bottom>();
+    using Self = LetterBoxRenderer;
+    record.Fields<&Self::_left, &Self::_right, &Self::_top, &Self::_bottom>();
 }
 
 namespace {

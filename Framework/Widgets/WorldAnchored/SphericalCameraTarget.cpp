@@ -19,8 +19,8 @@ void SphericalCameraTarget::OnUpdate() {
 }
 
 void SphericalCameraTarget::Describe(ComponentRecord<SphericalCameraTarget>& record) {
-    record.Field<&SphericalCameraTarget::_referenceWidth>();
-    record.Field<&SphericalCameraTarget::_curve>();
+    using Self = SphericalCameraTarget;
+    record.Fields<&Self::_referenceWidth, &Self::_curve>();
 }
 
 void IgnoreSphericalCamera::OnPreCull() {

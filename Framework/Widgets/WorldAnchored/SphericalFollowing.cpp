@@ -31,11 +31,10 @@ void UIToFollowSphericalWorldPositionBehaviour::OnLateUpdate() {
 
 void UIToFollowSphericalWorldPositionBehaviour::Describe(
     ComponentRecord<UIToFollowSphericalWorldPositionBehaviour>& record) {
-    record.Field<&UIToFollowSphericalWorldPositionBehaviour::_toCanvas>();
-    record.Field<&UIToFollowSphericalWorldPositionBehaviour::_transformToMove>();
-    record.Inject(&UIToFollowSphericalWorldPositionBehaviour::_cameraTranslator);
-    record.Inject(&UIToFollowSphericalWorldPositionBehaviour::_sphericalDistortion);
-    record.Construct(&UIToFollowSphericalWorldPositionBehaviour::Construct);
+    using Self = UIToFollowSphericalWorldPositionBehaviour;
+    record.Fields<&Self::_toCanvas, &Self::_transformToMove>();
+    record.Injects<&Self::_cameraTranslator, &Self::_sphericalDistortion>();
+    record.Construct(&Self::Construct);
 }
 
 void UIChangeActiveBySphericalFrustumInOutBehaviour::Construct(Optional<const FMeter2> worldPositionToFollow) {
@@ -60,12 +59,10 @@ bool UIChangeActiveBySphericalFrustumInOutBehaviour::IsInView() const {
 
 void UIChangeActiveBySphericalFrustumInOutBehaviour::Describe(
     ComponentRecord<UIChangeActiveBySphericalFrustumInOutBehaviour>& record) {
-    record.Field<&UIChangeActiveBySphericalFrustumInOutBehaviour::_autoHideByFrustumOut>();
-    record.Field<&UIChangeActiveBySphericalFrustumInOutBehaviour::_autoActiveByFrustumIn>();
-    record.Field<&UIChangeActiveBySphericalFrustumInOutBehaviour::_activeRoot>();
-    record.Inject(&UIChangeActiveBySphericalFrustumInOutBehaviour::_sphericalDistortion);
-    record.Inject(&UIChangeActiveBySphericalFrustumInOutBehaviour::_frustumFrameBuffer);
-    record.Construct(&UIChangeActiveBySphericalFrustumInOutBehaviour::Construct);
+    using Self = UIChangeActiveBySphericalFrustumInOutBehaviour;
+    record.Fields<&Self::_autoHideByFrustumOut, &Self::_autoActiveByFrustumIn, &Self::_activeRoot>();
+    record.Injects<&Self::_sphericalDistortion, &Self::_frustumFrameBuffer>();
+    record.Construct(&Self::Construct);
 }
 
 namespace {

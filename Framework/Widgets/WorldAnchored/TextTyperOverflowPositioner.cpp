@@ -27,9 +27,8 @@ int TextTyperOverflowPositioner::VisibleLineCount() const {
 }
 
 void TextTyperOverflowPositioner::Describe(ComponentRecord<TextTyperOverflowPositioner>& record) {
-    record.Field<&TextTyperOverflowPositioner::_text>();
-    record.Field<&TextTyperOverflowPositioner::_overflowThresholdLineCount>();
-    record.Field<&TextTyperOverflowPositioner::_lineOffsetY>();
+    using Self = TextTyperOverflowPositioner;
+    record.Fields<&Self::_text, &Self::_overflowThresholdLineCount, &Self::_lineOffsetY>();
 }
 
 namespace {

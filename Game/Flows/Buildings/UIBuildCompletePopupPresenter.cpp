@@ -20,9 +20,10 @@ void RewardContainer::Show(const std::optional<std::string>& amount) const {
 }
 
 void RewardContainer::Describe(Record<RewardContainer>& record) {
-    record.Field("ContainerObject", &RewardContainer::ContainerObject);
-    record.Field("Text", &RewardContainer::Text);
-    record.Field("Icon", &RewardContainer::Icon);
+    using Self = RewardContainer;
+    record.Field("ContainerObject", &Self::ContainerObject);
+    record.Field("Text", &Self::Text);
+    record.Field("Icon", &Self::Icon);
 }
 
 void UIBuildCompletePopupPresenter::LoadContents(const BuildCompleteContents& contents) {
@@ -98,47 +99,20 @@ void UIBuildCompletePopupPresenter::OnDestroy() {
 
 void UIBuildCompletePopupPresenter::Describe(ComponentRecord<UIBuildCompletePopupPresenter>& record) {
     using Self = UIBuildCompletePopupPresenter;
-    record.Field<&Self::_effectMoveDelay>();
-    record.Field<&Self::_effectSimulationSpeed>();
-    record.Field<&Self::_greenEssenceChangeDuration>();
-    record.Field<&Self::_greenEssenceChangeColor>();
-    record.Field<&Self::_happinessPoint>();
-    record.Field<&Self::_greenEssence>();
-    record.Field<&Self::_veskMasterExp>();
-    record.Field<&Self::_greenEssencePlusText>();
-    record.Field<&Self::_gePlusTweenTargetPosition>();
-    record.Field<&Self::_gePlusTweenAlpha>();
-    record.Field<&Self::_topCurrencyRoot>();
-    record.Field<&Self::_attractionContainer>();
-    record.Field<&Self::_attractionConfirm>();
-    record.Field<&Self::_touchCloseButton>();
-    record.Field<&Self::_messageContainerGo>();
-    record.Field<&Self::_onlyPointGo>();
-    record.Field<&Self::_rewardCenterBarGo>();
-    record.Field<&Self::_happinessVeskMasterExpGroupGo>();
-    record.Field<&Self::_rewardGroupGo>();
-    record.Field<&Self::_bgForRewardGo>();
-    record.Field<&Self::_rewardTitleTextGo>();
-    record.Field<&Self::_categoryText>();
-    record.Field<&Self::_fsmController>();
-    record.Field<&Self::_cameraFocusTargetRect>();
-    record.Field<&Self::_specialBlockParticleStartPosition>();
-    record.Field<&Self::_timelineDirector>();
-    record.Field<&Self::_timelineDirectorSpecialBlockReward>();
-    record.Operation("HandleBackKeyBehaviour", &Self::HandleBackKeyBehaviour);
-    record.Operation("HandleOnClickShare", &Self::HandleOnClickShare);
-    record.Operation("HandleStartGainEffect", &Self::HandleStartGainEffect);
-    record.Inject(&Self::_gainFlow);
-    record.Inject(&Self::_gainEffectPlayer);
-    record.Inject(&Self::_interruptionLock);
-    record.Inject(&Self::_topCurrencyListOpener);
-    record.Inject(&Self::_uiTopLeftThumbOpener);
-    record.Inject(&Self::_segmentFocusService);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_blockDetailTable);
-    record.Inject(&Self::_blockPieceSettings);
-    record.Inject(&Self::_alert);
-    record.Inject(&Self::_shareAttractionPopupOpener);
+    record.Fields<&Self::_effectMoveDelay, &Self::_effectSimulationSpeed, &Self::_greenEssenceChangeDuration,
+                  &Self::_greenEssenceChangeColor, &Self::_happinessPoint, &Self::_greenEssence, &Self::_veskMasterExp,
+                  &Self::_greenEssencePlusText, &Self::_gePlusTweenTargetPosition, &Self::_gePlusTweenAlpha,
+                  &Self::_topCurrencyRoot, &Self::_attractionContainer, &Self::_attractionConfirm,
+                  &Self::_touchCloseButton, &Self::_messageContainerGo, &Self::_onlyPointGo, &Self::_rewardCenterBarGo,
+                  &Self::_happinessVeskMasterExpGroupGo, &Self::_rewardGroupGo, &Self::_bgForRewardGo,
+                  &Self::_rewardTitleTextGo, &Self::_categoryText, &Self::_fsmController, &Self::_cameraFocusTargetRect,
+                  &Self::_specialBlockParticleStartPosition, &Self::_timelineDirector,
+                  &Self::_timelineDirectorSpecialBlockReward>();
+    record.Operations<&Self::HandleBackKeyBehaviour, &Self::HandleOnClickShare, &Self::HandleStartGainEffect>();
+    record
+        .Injects<&Self::_gainFlow, &Self::_gainEffectPlayer, &Self::_interruptionLock, &Self::_topCurrencyListOpener,
+                 &Self::_uiTopLeftThumbOpener, &Self::_segmentFocusService, &Self::_textRepo, &Self::_blockDetailTable,
+                 &Self::_blockPieceSettings, &Self::_alert, &Self::_shareAttractionPopupOpener>();
 }
 
 namespace {

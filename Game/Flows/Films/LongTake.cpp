@@ -6,8 +6,8 @@
 namespace Nimb::Game {
 
 void LongTake::Describe(ComponentRecord<LongTake>& record) {
-    record.Field<&LongTake::Director>();
-    record.Field<&LongTake::Camera>();
+    using Self = LongTake;
+    record.Fields<&Self::Director, &Self::Camera>();
 }
 
 Task<bool> TryPlayAsync(Task<> film) {

@@ -72,17 +72,11 @@ void UIEarthRestoreCenterLevelUpUnlockCellPresenter::HandleOnClickCell() {
 void UIEarthRestoreCenterLevelUpUnlockCellPresenter::Describe(
     ComponentRecord<UIEarthRestoreCenterLevelUpUnlockCellPresenter>& record) {
     using Self = UIEarthRestoreCenterLevelUpUnlockCellPresenter;
-    record.Field<&Self::_simpleFSMController>();
-    record.Field<&Self::_nameText>();
-    record.Field<&Self::_buildingIconImage>();
-    record.Field<&Self::_itemIconImage>();
-    record.Field<&Self::_tooltipTarget>();
-    record.Operation("HandleOnClickCell", &Self::HandleOnClickCell);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_buildingTable);
-    record.Inject(&Self::_uiCommonTooltipOpener);
-    record.Inject(&Self::_buildingThumbnails);
-    record.Inject(&Self::_itemIcons);
+    record.Fields<&Self::_simpleFSMController, &Self::_nameText, &Self::_buildingIconImage, &Self::_itemIconImage,
+                  &Self::_tooltipTarget>();
+    record.Operations<&Self::HandleOnClickCell>();
+    record.Injects<&Self::_textRepo, &Self::_buildingTable, &Self::_uiCommonTooltipOpener, &Self::_buildingThumbnails,
+                   &Self::_itemIcons>();
 }
 
 namespace {

@@ -44,22 +44,16 @@ void UILevelUpPopupPresenter::HandleClickClose() {
 }
 
 void UILevelUpPopupView::Describe(ComponentRecord<UILevelUpPopupView>& record) {
-    record.Field<&UILevelUpPopupView::LevelText>();
-    record.Field<&UILevelUpPopupView::LevelUpLongTake>();
-    record.Field<&UILevelUpPopupView::DirectorStateBehaviour>();
-    record.Field<&UILevelUpPopupView::ExistReward>();
-    record.Field<&UILevelUpPopupView::UnlockCell>();
-    record.Field<&UILevelUpPopupView::ScrollRect>();
-    record.Field<&UILevelUpPopupView::Contents>();
-    record.Field<&UILevelUpPopupView::RewardAppearEffector>();
+    using Self = UILevelUpPopupView;
+    record.Fields<&Self::LevelText, &Self::LevelUpLongTake, &Self::DirectorStateBehaviour, &Self::ExistReward,
+                  &Self::UnlockCell, &Self::ScrollRect, &Self::Contents, &Self::RewardAppearEffector>();
 }
 
 void UILevelUpPopupPresenter::Describe(ComponentRecord<UILevelUpPopupPresenter>& record) {
-    record.Field<&UILevelUpPopupPresenter::_view>();
-    record.Operation("HandleSetLevel", &UILevelUpPopupPresenter::HandleSetLevel);
-    record.Operation("HandleClickClose", &UILevelUpPopupPresenter::HandleClickClose);
-    record.Inject(&UILevelUpPopupPresenter::_popupExit);
-    record.Inject(&UILevelUpPopupPresenter::_diContainer);
+    using Self = UILevelUpPopupPresenter;
+    record.Fields<&Self::_view>();
+    record.Operations<&Self::HandleSetLevel, &Self::HandleClickClose>();
+    record.Injects<&Self::_popupExit, &Self::_diContainer>();
 }
 
 namespace {

@@ -30,10 +30,9 @@ void UISimplePerkCategoryPresenter::LoadContents(PerkKey perkKey, const PerkPipo
 }
 
 void UISimplePerkCategoryPresenter::Describe(ComponentRecord<UISimplePerkCategoryPresenter>& record) {
-    record.Field<&UISimplePerkCategoryPresenter::_masteryText>();
-    record.Field<&UISimplePerkCategoryPresenter::_nextLevelMasteryText>();
-    record.Field<&UISimplePerkCategoryPresenter::_pipelineDefComponent>();
-    record.Inject(&UISimplePerkCategoryPresenter::_pipelineSystemFactory);
+    using Self = UISimplePerkCategoryPresenter;
+    record.Fields<&Self::_masteryText, &Self::_nextLevelMasteryText, &Self::_pipelineDefComponent>();
+    record.Injects<&Self::_pipelineSystemFactory>();
 }
 
 void UISimplePipoTalentPresenter::LoadContents(const PerkPipoTalentInfo* perkPipoTalentInfo, Level level,
@@ -78,13 +77,10 @@ std::string UISimplePipoTalentPresenter::GetValue(const PerkPipoTalentInfo& tale
 }
 
 void UISimplePipoTalentPresenter::Describe(ComponentRecord<UISimplePipoTalentPresenter>& record) {
-    record.Field<&UISimplePipoTalentPresenter::_icon>();
-    record.Field<&UISimplePipoTalentPresenter::_titleText>();
-    record.Field<&UISimplePipoTalentPresenter::_descText>();
-    record.Field<&UISimplePipoTalentPresenter::_pipoTalentLevelIconListPresenter>();
-    record.Field<&UISimplePipoTalentPresenter::_talentNextLevelValueColor>();
-    record.Inject(&UISimplePipoTalentPresenter::_textRepo);
-    record.Inject(&UISimplePipoTalentPresenter::_itemTable);
+    using Self = UISimplePipoTalentPresenter;
+    record.Fields<&Self::_icon, &Self::_titleText, &Self::_descText, &Self::_pipoTalentLevelIconListPresenter,
+                  &Self::_talentNextLevelValueColor>();
+    record.Injects<&Self::_textRepo, &Self::_itemTable>();
 }
 
 void UISimplePipoPerkCategoryAndTalentPresenter::LoadContents(PerkKey perkKey, Level level,
@@ -105,12 +101,9 @@ void UISimplePipoPerkCategoryAndTalentPresenter::LoadContents(PerkKey perkKey, L
 void UISimplePipoPerkCategoryAndTalentPresenter::Describe(
     ComponentRecord<UISimplePipoPerkCategoryAndTalentPresenter>& record) {
     using Self = UISimplePipoPerkCategoryAndTalentPresenter;
-    record.Field<&Self::_simplePerkCategoryPresenter>();
-    record.Field<&Self::_simplePipoTalentPresenter>();
-    record.Field<&Self::_pipoLevelIconListPresenter>();
-    record.Field<&Self::_pipoGainStateFSMController>();
-    record.Inject(&Self::_perkPipoRichTable);
-    record.Inject(&Self::_perkRecordSet);
+    record.Fields<&Self::_simplePerkCategoryPresenter, &Self::_simplePipoTalentPresenter,
+                  &Self::_pipoLevelIconListPresenter, &Self::_pipoGainStateFSMController>();
+    record.Injects<&Self::_perkPipoRichTable, &Self::_perkRecordSet>();
 }
 
 void UISimplePipoStoryPresenter::LoadContents(const std::string& headline, const std::string& story) {
@@ -119,8 +112,8 @@ void UISimplePipoStoryPresenter::LoadContents(const std::string& headline, const
 }
 
 void UISimplePipoStoryPresenter::Describe(ComponentRecord<UISimplePipoStoryPresenter>& record) {
-    record.Field<&UISimplePipoStoryPresenter::_headlineText>();
-    record.Field<&UISimplePipoStoryPresenter::_storyText>();
+    using Self = UISimplePipoStoryPresenter;
+    record.Fields<&Self::_headlineText, &Self::_storyText>();
 }
 
 namespace {

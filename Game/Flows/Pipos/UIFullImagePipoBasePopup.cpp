@@ -56,14 +56,11 @@ PipoInfo UIFullImagePipoBasePopup::GetPrevInfo() const {
 
 void UIFullImagePipoBasePopup::Describe(ComponentRecord<UIFullImagePipoBasePopup>& record) {
     using Self = UIFullImagePipoBasePopup;
-    record.Field<&Self::_uiSimplePipoPerkCategoryAndTalentPresenter>();
-    record.Field<&Self::_pipelineDefGroupComponent>();
-    record.Field<&Self::_pipoPrevNextArrowButtonRoot>();
+    record.Fields<&Self::_uiSimplePipoPerkCategoryAndTalentPresenter, &Self::_pipelineDefGroupComponent,
+                  &Self::_pipoPrevNextArrowButtonRoot>();
     record.Field<&Self::_uiPipoFullImageRenderPresenter>().With(LeftOut{});
-    record.Inject(&Self::_perkPipoRichTable);
-    record.Inject(&Self::_pipelineSystemFactory);
-    record.Operation("HandleOnClickNextPipo", &Self::HandleOnClickNextPipo);
-    record.Operation("HandleOnClickPrevPipo", &Self::HandleOnClickPrevPipo);
+    record.Injects<&Self::_perkPipoRichTable, &Self::_pipelineSystemFactory>();
+    record.Operations<&Self::HandleOnClickNextPipo, &Self::HandleOnClickPrevPipo>();
 }
 
 void UIFullImagePipoTalentInfoPopupPresent::LoadContents_Internal(PipoInfo pipoInfo, PipoGainState pipoGainState) {
@@ -90,10 +87,10 @@ void UIFullImagePipoGainPopupPresenter::OnAfterLevelUpEvent() {
 }
 
 void UIFullImagePipoGainPopupPresenter::Describe(ComponentRecord<UIFullImagePipoGainPopupPresenter>& record) {
+    using Self = UIFullImagePipoGainPopupPresenter;
     record.Extends<UIFullImagePipoBasePopup>();
-    record.Field<&UIFullImagePipoGainPopupPresenter::_completeTimeline>();
-    record.Field<&UIFullImagePipoGainPopupPresenter::_levelUpTimeline>();
-    record.Operation("OnAfterLevelUpEvent", &UIFullImagePipoGainPopupPresenter::OnAfterLevelUpEvent);
+    record.Fields<&Self::_completeTimeline, &Self::_levelUpTimeline>();
+    record.Operations<&Self::OnAfterLevelUpEvent>();
 }
 
 namespace {

@@ -105,32 +105,16 @@ Task<> UIFullImagePipoInfoPopupPresenter::PlayAnimation(std::string trigger, std
 void UIFullImagePipoInfoPopupPresenter::Describe(ComponentRecord<UIFullImagePipoInfoPopupPresenter>& record) {
     using Self = UIFullImagePipoInfoPopupPresenter;
     record.Extends<UIFullImagePipoBasePopup>();
-    record.Field<&Self::_uiSimplePipoStoryPresenter>();
-    record.Field<&Self::_uiSimpleLockedPipoInfoPresenter>();
-    record.Field<&Self::_pipoChatBalloonPresenter>();
-    record.Field<&Self::_unlockStoryAnimator>();
-    record.Field<&Self::_unlockStoryTrigger>();
-    record.Field<&Self::_unlockStoryState>();
-    record.Field<&Self::_openStoryTrigger>();
-    record.Field<&Self::_openStoryState>();
-    record.Field<&Self::_lockStoryIdleAnimation>();
-    record.Field<&Self::_unlockStoryAnimation>();
-    record.Field<&Self::_afterUnlockStoryAnimation>();
-    record.Field<&Self::_unlockFSMController>();
-    record.Field<&Self::_tabFSMController>();
-    record.Field<&Self::_storyUnlockFSMController>();
-    record.Field<&Self::_acquisitionFSMController>();
-    record.Inject(&Self::_perkPipoRecordSet);
-    record.Inject(&Self::_pipoFirstCollectRewardRecord);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_pipoApi);
-    record.Inject(&Self::_transactor);
-    record.Inject(&Self::_inputIgnoreFlag);
-    record.Inject(&Self::_alert);
-    record.Inject(&Self::_rewardReceiveFlow);
-    record.Inject(&Self::_acquisitionGuideService);
-    record.Operation("HandleOnClickStoryUnlock", &Self::HandleOnClickStoryUnlock);
-    record.Operation("HandleOnClickGoToGacha", &Self::HandleOnClickGoToGacha);
+    record.Fields<&Self::_uiSimplePipoStoryPresenter, &Self::_uiSimpleLockedPipoInfoPresenter,
+                  &Self::_pipoChatBalloonPresenter, &Self::_unlockStoryAnimator, &Self::_unlockStoryTrigger,
+                  &Self::_unlockStoryState, &Self::_openStoryTrigger, &Self::_openStoryState,
+                  &Self::_lockStoryIdleAnimation, &Self::_unlockStoryAnimation, &Self::_afterUnlockStoryAnimation,
+                  &Self::_unlockFSMController, &Self::_tabFSMController, &Self::_storyUnlockFSMController,
+                  &Self::_acquisitionFSMController>();
+    record.Injects<&Self::_perkPipoRecordSet, &Self::_pipoFirstCollectRewardRecord, &Self::_textRepo, &Self::_pipoApi,
+                   &Self::_transactor, &Self::_inputIgnoreFlag, &Self::_alert, &Self::_rewardReceiveFlow,
+                   &Self::_acquisitionGuideService>();
+    record.Operations<&Self::HandleOnClickStoryUnlock, &Self::HandleOnClickGoToGacha>();
 }
 
 namespace {

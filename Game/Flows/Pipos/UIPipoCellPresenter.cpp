@@ -57,16 +57,10 @@ void UIPipoCellPresenter::HandleOnClick() {
 
 void UIPipoCellPresenter::Describe(ComponentRecord<UIPipoCellPresenter>& record) {
     using Self = UIPipoCellPresenter;
-    record.Field<&Self::_selectedEffect>();
-    record.Field<&Self::_pipelineDefComponent>();
-    record.Field<&Self::_newDot>();
-    record.Field<&Self::_levelIconsRoot>();
-    record.Field<&Self::_levelIcons>();
-    record.Field<&Self::_busyIcon>();
-    record.Field<&Self::_unlockFSMController>();
-    record.Field<&Self::_showLevelIconOnLoad>();
-    record.Inject(&Self::_pipelineSystemFactory);
-    record.Operation("HandleOnClick", &Self::HandleOnClick);
+    record.Fields<&Self::_selectedEffect, &Self::_pipelineDefComponent, &Self::_newDot, &Self::_levelIconsRoot,
+                  &Self::_levelIcons, &Self::_busyIcon, &Self::_unlockFSMController, &Self::_showLevelIconOnLoad>();
+    record.Injects<&Self::_pipelineSystemFactory>();
+    record.Operations<&Self::HandleOnClick>();
 }
 
 namespace {

@@ -107,24 +107,16 @@ Task<> UINameChangeInputPopupPresenter::ExecuteAcquisitionGuideService(Price pri
 
 void UINameChangeInputPopupPresenter::Describe(ComponentRecord<UINameChangeInputPopupPresenter>& record) {
     using Self = UINameChangeInputPopupPresenter;
-    record.Field<&Self::_inputPopup>();
-    record.Field<&Self::_priceElement>();
+    record.Fields<&Self::_inputPopup, &Self::_priceElement>();
     record.Field<&Self::_buttonTypeFSMController>().With(States{{{"", {}}, {"", {"_priceElement"}}}});
     record.Field<&Self::_buttonStateFSMController>().With(
         States{{{"", {"OnClickInactiveConfirmButton"}}, {"", {"OnClickConfirmButton"}}}});
     record.Field("_onClickConfirmButton", &Self::OnConfirm);
-    record.Inject(&Self::_enoughChecker);
-    record.Inject(&Self::_itemTable);
-    record.Inject(&Self::_itemCurrencyTable);
-    record.Inject(&Self::_functionalItemTable);
-    record.Inject(&Self::_alert);
-    record.Inject(&Self::_inputApi);
-    record.Inject(&Self::_commonPopupOpener);
-    record.Inject(&Self::_acquisitionGuideService);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_popupExit);
+    record.Injects<&Self::_enoughChecker, &Self::_itemTable, &Self::_itemCurrencyTable, &Self::_functionalItemTable,
+                   &Self::_alert, &Self::_inputApi, &Self::_commonPopupOpener, &Self::_acquisitionGuideService,
+                   &Self::_textRepo, &Self::_popupExit>();
     record.Operation("HandleOnClickReset", &Self::HandleOnClickReset).With(Label{"$client.Term.Reset"});
-    record.Operation("HandleOnChangeInputValue", &Self::HandleOnChangeInputValue);
+    record.Operations<&Self::HandleOnChangeInputValue>();
     const Label confirm{"$client.Term.Confirm"};
     record.Operation("OnClickConfirmButton", &Self::OnClickConfirmButton).With(confirm);
     record.Operation("OnClickInactiveConfirmButton", &Self::OnClickInactiveConfirmButton).With(confirm);

@@ -26,10 +26,10 @@ void CollectingBookUnlockToast::OnDisable() {
 }
 
 void CollectingBookUnlockToast::Describe(ComponentRecord<CollectingBookUnlockToast>& record) {
-    record.Field<&CollectingBookUnlockToast::_collectingBookId>();
-    record.Operation("DestroySelf", &CollectingBookUnlockToast::DestroySelf);
-    record.Inject(&CollectingBookUnlockToast::_sceneObjectRegistry);
-    record.Inject(&CollectingBookUnlockToast::_sceneObjectModder);
+    using Self = CollectingBookUnlockToast;
+    record.Fields<&Self::_collectingBookId>();
+    record.Operations<&Self::DestroySelf>();
+    record.Injects<&Self::_sceneObjectRegistry, &Self::_sceneObjectModder>();
 }
 
 namespace {

@@ -32,10 +32,9 @@ void RewardRows::SetLayout(Axis axis) {
 }
 
 void RewardRows::Describe(ComponentRecord<RewardRows>& record) {
+    using Self = RewardRows;
     record.Extends<LayoutGroup>();
-    record.Field<&RewardRows::CellSize>();
-    record.Field<&RewardRows::Spacing>();
-    record.Field<&RewardRows::LongestSingleRow>();
+    record.Fields<&Self::CellSize, &Self::Spacing, &Self::LongestSingleRow>();
 }
 
 namespace {

@@ -40,19 +40,14 @@ void UIBlockUnlockCellPresenter::UseRotation(bool useRotation) { _blockIcon->Use
 
 void UIBlockUnlockCellPresenter::Describe(ComponentRecord<UIBlockUnlockCellPresenter>& record) {
     using Self = UIBlockUnlockCellPresenter;
-    record.Field<&Self::_itemInfo>();
-    record.Field<&Self::_simpleFSMController>();
-    record.Field<&Self::_newDot>();
-    record.Field<&Self::_nameText>();
-    record.Field<&Self::_gradeBadge>();
-    record.Field<&Self::_blockIcon>();
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_blockDetailTable);
+    record.Fields<&Self::_itemInfo, &Self::_simpleFSMController, &Self::_newDot, &Self::_nameText, &Self::_gradeBadge,
+                  &Self::_blockIcon>();
+    record.Injects<&Self::_textRepo, &Self::_blockDetailTable>();
 }
 
 void UIUnlockCell::Describe(ComponentRecord<UIUnlockCell>& record) {
-    record.Field<&UIUnlockCell::_imageAsync>();
-    record.Field<&UIUnlockCell::_newBadge>();
+    using Self = UIUnlockCell;
+    record.Fields<&Self::_imageAsync, &Self::_newBadge>();
 }
 
 namespace {

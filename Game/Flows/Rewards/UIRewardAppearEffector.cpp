@@ -72,11 +72,10 @@ void UIRewardAppearEffector::OnDestroy() {
 }
 
 void UIRewardAppearEffector::Describe(ComponentRecord<UIRewardAppearEffector>& record) {
-    record.Field<&UIRewardAppearEffector::_cellAppearanceDelay>();
-    record.Field<&UIRewardAppearEffector::_autoScrollDelay>();
-    record.Field<&UIRewardAppearEffector::_delayAcceleration>();
-    record.Field<&UIRewardAppearEffector::_scrollTweenDuration>();
-    record.Operation("StartSpawnCells", &UIRewardAppearEffector::StartSpawnCells);
+    using Self = UIRewardAppearEffector;
+    record.Fields<&Self::_cellAppearanceDelay, &Self::_autoScrollDelay, &Self::_delayAcceleration,
+                  &Self::_scrollTweenDuration>();
+    record.Operations<&Self::StartSpawnCells>();
 }
 
 namespace {

@@ -33,8 +33,8 @@ void UIRewardBubbleGroupPresenter::PlayActiveAnimation() {
 }
 
 void UIRewardBubbleGroupPresenter::Describe(ComponentRecord<UIRewardBubbleGroupPresenter>& record) {
-    record.Field<&UIRewardBubbleGroupPresenter::_bubbleDic>();
-    record.Field<&UIRewardBubbleGroupPresenter::_sizeFSMController>();
+    using Self = UIRewardBubbleGroupPresenter;
+    record.Fields<&Self::_bubbleDic, &Self::_sizeFSMController>();
 }
 
 namespace {

@@ -88,14 +88,10 @@ Vector3 UIRewardBubblePresenter::RewardIconPosition() const {
 
 void UIRewardBubblePresenter::Describe(ComponentRecord<UIRewardBubblePresenter>& record) {
     using Self = UIRewardBubblePresenter;
-    record.Field<&Self::_stateFSMController>();
-    record.Field<&Self::_bubbleSize>();
-    record.Field<&Self::_uiContentsLoaderItemInfo>();
-    record.Field<&Self::_blockItemCell>();
-    record.Field<&Self::_pipoCellPresenter>();
-    record.Operation("HandleOnClickReward", &Self::HandleOnClickReward);
-    record.Inject(&Self::_blockDetailTable);
-    record.Inject(&Self::_rewardBubbleItemDetailOpener);
+    record.Fields<&Self::_stateFSMController, &Self::_bubbleSize, &Self::_uiContentsLoaderItemInfo,
+                  &Self::_blockItemCell, &Self::_pipoCellPresenter>();
+    record.Operations<&Self::HandleOnClickReward>();
+    record.Injects<&Self::_blockDetailTable, &Self::_rewardBubbleItemDetailOpener>();
 }
 
 namespace {

@@ -57,15 +57,10 @@ void UIRewardPopupPresenter::HandleOnTap() {
 
 void UIRewardPopupPresenter::Describe(ComponentRecord<UIRewardPopupPresenter>& record) {
     using Self = UIRewardPopupPresenter;
-    record.Field<&Self::_scrollRect>();
-    record.Field<&Self::_contentRoot>();
-    record.Field<&Self::_cellTemplate>();
-    record.Field<&Self::_rewardEffector>();
-    record.Field<&Self::_directorStateBehaviour>();
-    record.Operation("HandleOnTap", &Self::HandleOnTap);
-    record.Inject(&Self::_container);
-    record.Inject(&Self::_pipos);
-    record.Inject(&Self::_user);
+    record.Fields<&Self::_scrollRect, &Self::_contentRoot, &Self::_cellTemplate, &Self::_rewardEffector,
+                  &Self::_directorStateBehaviour>();
+    record.Operations<&Self::HandleOnTap>();
+    record.Injects<&Self::_container, &Self::_pipos, &Self::_user>();
 }
 
 namespace {

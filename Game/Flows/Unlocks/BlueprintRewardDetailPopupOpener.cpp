@@ -53,16 +53,10 @@ void UIBlueprintRewardDetailPopupPresenter::OnClose() {
 void UIBlueprintRewardDetailPopupPresenter::Describe(ComponentRecord<UIBlueprintRewardDetailPopupPresenter>& record) {
     using Self = UIBlueprintRewardDetailPopupPresenter;
     record.Extends<UIPagedPopup>();
-    record.Field<&Self::_unlockTypeSimpleFSMController>();
-    record.Field<&Self::_buildingPreviewImage>();
-    record.Field<&Self::_titleText>();
-    record.Field<&Self::_descText>();
-    record.Field<&Self::_amountGO>();
-    record.Field<&Self::_amountText>();
-    record.Inject(&Self::_blueprintPresetTable);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_structureModelRecordRepo);
-    record.Inject(&Self::_noticeNewBlueprintAcquiredService);
+    record.Fields<&Self::_unlockTypeSimpleFSMController, &Self::_buildingPreviewImage, &Self::_titleText,
+                  &Self::_descText, &Self::_amountGO, &Self::_amountText>();
+    record.Injects<&Self::_blueprintPresetTable, &Self::_textRepo, &Self::_structureModelRecordRepo,
+                   &Self::_noticeNewBlueprintAcquiredService>();
 }
 
 namespace {

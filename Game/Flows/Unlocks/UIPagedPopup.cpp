@@ -40,10 +40,9 @@ void UIPagedPopup::ShowAmount(SceneObject& place, UIText& text, int amount) {
 }
 
 void UIPagedPopup::Describe(ComponentRecord<UIPagedPopup>& record) {
-    record.Field<&UIPagedPopup::_paginationText>();
-    record.Field<&UIPagedPopup::_skipButton>();
-    record.Operation("HandleClickClose", &UIPagedPopup::HandleClickClose);
-    record.Operation("HandleClickSkip", &UIPagedPopup::HandleClickSkip);
+    using Self = UIPagedPopup;
+    record.Fields<&Self::_paginationText, &Self::_skipButton>();
+    record.Operations<&Self::HandleClickClose, &Self::HandleClickSkip>();
 }
 
 }

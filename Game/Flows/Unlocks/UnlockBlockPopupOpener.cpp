@@ -39,17 +39,10 @@ void UIUnlockBlockDetailPopupPresenter::Show(int index) {
 void UIUnlockBlockDetailPopupPresenter::Describe(ComponentRecord<UIUnlockBlockDetailPopupPresenter>& record) {
     using Self = UIUnlockBlockDetailPopupPresenter;
     record.Extends<UIPagedPopup>();
-    record.Field<&Self::_blockCodeText>();
-    record.Field<&Self::_blockNameText>();
-    record.Field<&Self::_blockDescriptionText>();
-    record.Field<&Self::_gradeBadge>();
-    record.Field<&Self::_blockPreviewImage>();
-    record.Field<&Self::_amountText>();
-    record.Field<&Self::_amountGO>();
-    record.Field<&Self::_hasSound>();
-    record.Field<&Self::_hasEmissive>();
-    record.Inject(&Self::_blockDetailTable);
-    record.Inject(&Self::_textRepo);
+    record.Fields<&Self::_blockCodeText, &Self::_blockNameText, &Self::_blockDescriptionText, &Self::_gradeBadge,
+                  &Self::_blockPreviewImage, &Self::_amountText, &Self::_amountGO, &Self::_hasSound,
+                  &Self::_hasEmissive>();
+    record.Injects<&Self::_blockDetailTable, &Self::_textRepo>();
 }
 
 namespace {

@@ -54,15 +54,11 @@ void UIUnlockBuildingDetailPresenter::ClickBuildButton() {
 void UIUnlockBuildingDetailPresenter::Describe(ComponentRecord<UIUnlockBuildingDetailPresenter>& record) {
     using Self = UIUnlockBuildingDetailPresenter;
     record.Extends<UIPagedPopup>();
-    record.Field<&Self::_pipelineDefComponent>();
-    record.Field<&Self::_badgeFSMController>();
-    record.Field<&Self::_unlockTypeSimpleFSMController>();
-    record.Field<&Self::_buildButton>();
-    record.Operation("ClickBuildButton", &Self::ClickBuildButton);
-    record.Inject(&Self::_pipelineSystemFactory);
-    record.Inject(&Self::_buildingCatalogOpener);
-    record.Inject(&Self::_unlockConditions);
-    record.Inject(&Self::_alert);
+    record.Fields<&Self::_pipelineDefComponent, &Self::_badgeFSMController, &Self::_unlockTypeSimpleFSMController,
+                  &Self::_buildButton>();
+    record.Operations<&Self::ClickBuildButton>();
+    record.Injects<&Self::_pipelineSystemFactory, &Self::_buildingCatalogOpener, &Self::_unlockConditions,
+                   &Self::_alert>();
 }
 
 namespace {

@@ -43,13 +43,9 @@ void UIUnlockCreatorGradeBenefitPopupPresenter::Describe(
     ComponentRecord<UIUnlockCreatorGradeBenefitPopupPresenter>& record) {
     using Self = UIUnlockCreatorGradeBenefitPopupPresenter;
     record.Extends<UIPagedPopup>();
-    record.Field<&Self::_titleText>();
-    record.Field<&Self::_descText>();
-    record.Field<&Self::_unlockTypeSimpleFSMController>();
-    record.Field<&Self::_creatorLicensePresenter>();
-    record.Field<&Self::_benefitImage>();
-    record.Inject(&Self::_recordCollection);
-    record.Inject(&Self::_textRepo);
+    record.Fields<&Self::_titleText, &Self::_descText, &Self::_unlockTypeSimpleFSMController,
+                  &Self::_creatorLicensePresenter, &Self::_benefitImage>();
+    record.Injects<&Self::_recordCollection, &Self::_textRepo>();
 }
 
 namespace {

@@ -30,8 +30,8 @@ void UIElementFollowEdgeBehaviour::OnLateUpdate() {
     if (_source) RectTransformUtils::SetPositionToEdge(Owner().GetRectTransform(), *_source, _edge);
 }
 void UIElementFollowEdgeBehaviour::Describe(ComponentRecord<UIElementFollowEdgeBehaviour>& record) {
-    record.Field<&UIElementFollowEdgeBehaviour::_source>();
-    record.Field<&UIElementFollowEdgeBehaviour::_edge>();
+    using Self = UIElementFollowEdgeBehaviour;
+    record.Fields<&Self::_source, &Self::_edge>();
 }
 
 void UIElementFollowSlicedFilledImage::OnUpdate() {
@@ -46,7 +46,7 @@ void UIElementFollowSlicedFilledImage::OnUpdate() {
     own.SetAnchorMax(max);
 }
 void UIElementFollowSlicedFilledImage::Describe(ComponentRecord<UIElementFollowSlicedFilledImage>& record) {
-    record.Field<&UIElementFollowSlicedFilledImage::_followTargetImage>();
+    record.Fields<&UIElementFollowSlicedFilledImage::_followTargetImage>();
 }
 
 }

@@ -52,15 +52,10 @@ void UIElementFollowWithinScreenBase::MoveTo(Vector2 place) {
 }
 
 void UIElementFollowWithinScreenBase::Describe(ComponentRecord<UIElementFollowWithinScreenBase>& record) {
-    record.Field<&UIElementFollowWithinScreenBase::OnChangeInScreen>();
-    record.Field<&UIElementFollowWithinScreenBase::OnUpdateArrow>();
-    record.Field<&UIElementFollowWithinScreenBase::UseInScreenUpdate>();
-    record.Field<&UIElementFollowWithinScreenBase::UseInterpolation>();
-    record.Field<&UIElementFollowWithinScreenBase::_uiSize>();
-    record.Field<&UIElementFollowWithinScreenBase::_interpolationSpeed>();
-    record.Field<&UIElementFollowWithinScreenBase::_innerAngleZ>();
-    record.Field<&UIElementFollowWithinScreenBase::_constraintBounds>();
-    record.Field<&UIElementFollowWithinScreenBase::_camera>();
+    using Self = UIElementFollowWithinScreenBase;
+    record.Fields<&Self::OnChangeInScreen, &Self::OnUpdateArrow, &Self::UseInScreenUpdate, &Self::UseInterpolation,
+                  &Self::_uiSize, &Self::_interpolationSpeed, &Self::_innerAngleZ, &Self::_constraintBounds,
+                  &Self::_camera>();
 }
 
 void UIElementFollowTargetWithinScreen::Init(Transform& target) {
@@ -69,7 +64,7 @@ void UIElementFollowTargetWithinScreen::Init(Transform& target) {
 }
 void UIElementFollowTargetWithinScreen::Describe(ComponentRecord<UIElementFollowTargetWithinScreen>& record) {
     record.Extends<UIElementFollowWithinScreenBase>();
-    record.Field<&UIElementFollowTargetWithinScreen::_followTarget>();
+    record.Fields<&UIElementFollowTargetWithinScreen::_followTarget>();
 }
 
 void UIElementFollowSphericalGeoMeter2WithinScreen::Init(std::optional<GMeter2> geoMeter2Target) {
@@ -82,9 +77,9 @@ Vector3 UIElementFollowSphericalGeoMeter2WithinScreen::GetTargetPosition() const
 }
 void UIElementFollowSphericalGeoMeter2WithinScreen::Describe(
     ComponentRecord<UIElementFollowSphericalGeoMeter2WithinScreen>& record) {
+    using Self = UIElementFollowSphericalGeoMeter2WithinScreen;
     record.Extends<UIElementFollowWithinScreenBase>();
-    record.Inject(&UIElementFollowSphericalGeoMeter2WithinScreen::_coordTranslator);
-    record.Inject(&UIElementFollowSphericalGeoMeter2WithinScreen::_sphericalDistortion);
+    record.Injects<&Self::_coordTranslator, &Self::_sphericalDistortion>();
 }
 
 }

@@ -63,12 +63,10 @@ void MenuPopupListButtonPresenter::HandleButtonClick() {
 }
 
 void MenuPopupListButtonPresenter::Describe(ComponentRecord<MenuPopupListButtonPresenter>& record) {
-    record.Field<&MenuPopupListButtonPresenter::_buttonTitle>();
-    record.Field<&MenuPopupListButtonPresenter::_uiElementImageAsync>();
-    record.Field<&MenuPopupListButtonPresenter::_badge>();
-    record.Operation("HandleButtonClick", &MenuPopupListButtonPresenter::HandleButtonClick);
-    record.Inject(&MenuPopupListButtonPresenter::_featureLock);
-    record.Inject(&MenuPopupListButtonPresenter::_textRepo);
+    using Self = MenuPopupListButtonPresenter;
+    record.Fields<&Self::_buttonTitle, &Self::_uiElementImageAsync, &Self::_badge>();
+    record.Operations<&Self::HandleButtonClick>();
+    record.Injects<&Self::_featureLock, &Self::_textRepo>();
 }
 
 }

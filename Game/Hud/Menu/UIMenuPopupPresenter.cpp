@@ -126,14 +126,10 @@ void UIMenuPopupPresenter::HandlePointingOutside(const TouchPointers& pointers) 
 }
 
 void UIMenuPopupPresenter::Describe(ComponentRecord<UIMenuPopupPresenter>& record) {
-    record.Field<&UIMenuPopupPresenter::_buttonTemplate>();
-    record.Field<&UIMenuPopupPresenter::_buttonBigTemplate>();
-    record.Field<&UIMenuPopupPresenter::_groupObjects>();
-    record.Inject(&UIMenuPopupPresenter::_diContainer);
-    record.Inject(&UIMenuPopupPresenter::_gameEventBus);
-    record.Inject(&UIMenuPopupPresenter::_menuStructureTable);
-    record.Inject(&UIMenuPopupPresenter::_variousUrlCollectionConfig);
-    record.Inject(&UIMenuPopupPresenter::_accountAchievementDotService);
+    using Self = UIMenuPopupPresenter;
+    record.Fields<&Self::_buttonTemplate, &Self::_buttonBigTemplate, &Self::_groupObjects>();
+    record.Injects<&Self::_diContainer, &Self::_gameEventBus, &Self::_menuStructureTable,
+                   &Self::_variousUrlCollectionConfig, &Self::_accountAchievementDotService>();
 }
 
 }

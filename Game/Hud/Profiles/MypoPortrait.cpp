@@ -38,11 +38,9 @@ Task<> MypoPortrait::ShowAsync(PipoAppearance appearance) {
 }
 
 void MypoPortrait::Describe(ComponentRecord<MypoPortrait>& record) {
-    record.Field<&MypoPortrait::_image>();
-    record.Field<&MypoPortrait::_placeholder>();
-    record.Inject(&MypoPortrait::_portraits);
-    record.Inject(&MypoPortrait::_appearances);
-    record.Inject(&MypoPortrait::_presets);
+    using Self = MypoPortrait;
+    record.Fields<&Self::_image, &Self::_placeholder>();
+    record.Injects<&Self::_portraits, &Self::_appearances, &Self::_presets>();
 }
 
 }

@@ -20,8 +20,9 @@ void ProfilePopupOpenActionBehaviour::OpenProfilePopup(const UserInfoRecord& use
 }
 
 void ProfilePopupOpenActionBehaviour::Describe(ComponentRecord<ProfilePopupOpenActionBehaviour>& record) {
-    record.Field<&ProfilePopupOpenActionBehaviour::_isVisitable>();
-    record.Inject(&ProfilePopupOpenActionBehaviour::_userProfilePopupOpener);
+    using Self = ProfilePopupOpenActionBehaviour;
+    record.Fields<&Self::_isVisitable>();
+    record.Injects<&Self::_userProfilePopupOpener>();
 }
 
 namespace {

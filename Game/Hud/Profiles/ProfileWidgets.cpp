@@ -42,8 +42,9 @@ void UIUserProfilePresenter::LoadContents(PipoPresetKey presetKey, CreatorGrade 
     Connect(SourceOption_PipoPresetKey{presetKey}, OnlyGrade(grade));
 }
 void UIUserProfilePresenter::Describe(ComponentRecord<UIUserProfilePresenter>& record) {
-    record.Field<&UIUserProfilePresenter::_pipeline>();
-    record.Inject(&UIUserProfilePresenter::_pipelineService);
+    using Self = UIUserProfilePresenter;
+    record.Fields<&Self::_pipeline>();
+    record.Injects<&Self::_pipelineService>();
 }
 
 void UISocialButton::SetDisable(bool value) {
@@ -58,12 +59,10 @@ void UISocialButton::OnEnable() {
     if (_vfxGO) _vfxGO->SetActive(false);
 }
 void UISocialButton::Describe(ComponentRecord<UISocialButton>& record) {
-    record.Field<&UISocialButton::_text>();
-    record.Field<&UISocialButton::_vfxGO>();
-    record.Field<&UISocialButton::_fsmController>();
-    record.Field<&UISocialButton::_enableClickSound>();
-    record.Field<&UISocialButton::_disableClickSound>();
-    record.Inject(&UISocialButton::_soundPlayer);
+    using Self = UISocialButton;
+    record.Fields<&Self::_text, &Self::_vfxGO, &Self::_fsmController, &Self::_enableClickSound,
+                  &Self::_disableClickSound>();
+    record.Injects<&Self::_soundPlayer>();
 }
 
 void UIVisitSpot::SetText(const std::string& text) { TrySetText(_visitText, text); }
@@ -75,10 +74,8 @@ void UIVisitSpot::SetAnimation() {
     if (_animation) _animation->Play();
 }
 void UIVisitSpot::Describe(ComponentRecord<UIVisitSpot>& record) {
-    record.Field<&UIVisitSpot::_visitText>();
-    record.Field<&UIVisitSpot::_visitDetailText>();
-    record.Field<&UIVisitSpot::_animation>();
-    record.Field<&UIVisitSpot::_fsmController>();
+    using Self = UIVisitSpot;
+    record.Fields<&Self::_visitText, &Self::_visitDetailText, &Self::_animation, &Self::_fsmController>();
 }
 
 void UISocialInteractionButtonController::SetTarget(UserProfileServant& userProfileServant) {
@@ -139,11 +136,9 @@ Task<> UISocialInteractionButtonController::VisitAsync() {
 }
 
 void UISocialInteractionButtonController::Describe(ComponentRecord<UISocialInteractionButtonController>& record) {
-    record.Field<&UISocialInteractionButtonController::_follow>();
-    record.Field<&UISocialInteractionButtonController::_like>();
-    record.Field<&UISocialInteractionButtonController::_uiVisit>();
-    record.Operation("Follow", &UISocialInteractionButtonController::Follow);
-    record.Operation("Like", &UISocialInteractionButtonController::Like);
+    using Self = UISocialInteractionButtonController;
+    record.Fields<&Self::_follow, &Self::_like, &Self::_uiVisit>();
+    record.Operations<&Self::Follow, &Self::Like>();
 }
 
 }

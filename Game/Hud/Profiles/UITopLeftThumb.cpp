@@ -28,14 +28,10 @@ void UITopLeftThumb::LoadContents() {
 void UITopLeftThumb::Purge() { _pipelineSystemFactory->Destroy(_pipelineDef->Owner()); }
 
 void UITopLeftThumb::Describe(ComponentRecord<UITopLeftThumb>& record) {
-    record.Field<&UITopLeftThumb::_pipelineDef>();
-    record.Field<&UITopLeftThumb::_iconRT>();
-    record.Field<&UITopLeftThumb::_rootRT>();
-    record.Field<&UITopLeftThumb::_effectTargetRootRT>();
-    record.Field<&UITopLeftThumb::_effectTargetRT>();
-    record.Field<&UITopLeftThumb::_uiUserProfilePresenter>();
-    record.Inject(&UITopLeftThumb::_pipelineSystemFactory);
-    record.Inject(&UITopLeftThumb::_records);
+    using Self = UITopLeftThumb;
+    record.Fields<&Self::_pipelineDef, &Self::_iconRT, &Self::_rootRT, &Self::_effectTargetRootRT,
+                  &Self::_effectTargetRT, &Self::_uiUserProfilePresenter>();
+    record.Injects<&Self::_pipelineSystemFactory, &Self::_records>();
 }
 
 UITopLeftThumb& UITopLeftThumbOpener::Show(Transform& parent) {

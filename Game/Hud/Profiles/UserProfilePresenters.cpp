@@ -87,17 +87,12 @@ RepresentativeImages UIUserProfileCommonPresenter::ExposeImage() const {
 }
 
 void UIUserProfileCommonPresenter::Describe(ComponentRecord<UIUserProfileCommonPresenter>& record) {
-    record.Field<&UIUserProfileCommonPresenter::_creatorLicenseFSMController>();
-    record.Field<&UIUserProfileCommonPresenter::_creatorLicense>();
-    record.Field<&UIUserProfileCommonPresenter::_pipelineDefComponent>();
-    record.Field<&UIUserProfileCommonPresenter::_followCountText>();
-    record.Field<&UIUserProfileCommonPresenter::_followerCountText>();
-    record.Field<&UIUserProfileCommonPresenter::_totalVisitorCountText>();
-    record.Field<&UIUserProfileCommonPresenter::_totalLikeCountText>();
-    record.Field<&UIUserProfileCommonPresenter::_representativeImages>();
-    record.Field<&UIUserProfileCommonPresenter::_representativeFSMController>();
-    record.Operation("HandleClickResisterSlotImage", &UIUserProfileCommonPresenter::HandleClickResisterSlotImage);
-    record.Inject(&UIUserProfileCommonPresenter::_pipelineSystemFactory);
+    using Self = UIUserProfileCommonPresenter;
+    record.Fields<&Self::_creatorLicenseFSMController, &Self::_creatorLicense, &Self::_pipelineDefComponent,
+                  &Self::_followCountText, &Self::_followerCountText, &Self::_totalVisitorCountText,
+                  &Self::_totalLikeCountText, &Self::_representativeImages, &Self::_representativeFSMController>();
+    record.Operations<&Self::HandleClickResisterSlotImage>();
+    record.Injects<&Self::_pipelineSystemFactory>();
 }
 
 void UIUserProfileSomeonePresenter::LoadContents(UserProfileModelPointer model) {
@@ -152,20 +147,13 @@ void UIUserProfileSomeonePresenter::OnDestroy() {
 }
 
 void UIUserProfileSomeonePresenter::Describe(ComponentRecord<UIUserProfileSomeonePresenter>& record) {
+    using Self = UIUserProfileSomeonePresenter;
     record.Extends<UIUserProfileCommonPresenter>();
-    record.Field<&UIUserProfileSomeonePresenter::_visitButtonRoot>();
-    record.Field<&UIUserProfileSomeonePresenter::_followFSMController>();
-    record.Field<&UIUserProfileSomeonePresenter::_visitDescText>();
-    record.Field<&UIUserProfileSomeonePresenter::_likeFSMController>();
-    record.Operation("HandleClickVisitButton", &UIUserProfileSomeonePresenter::HandleClickVisitButton);
-    record.Operation("HandleClickFollowButton", &UIUserProfileSomeonePresenter::HandleClickFollowButton);
-    record.Operation("HandleClickLikeButton", &UIUserProfileSomeonePresenter::HandleClickLikeButton);
-    record.Inject(&UIUserProfileSomeonePresenter::_container);
-    record.Inject(&UIUserProfileSomeonePresenter::_featureLock);
-    record.Inject(&UIUserProfileSomeonePresenter::_gameMode);
-    record.Inject(&UIUserProfileSomeonePresenter::_visitInfo);
-    record.Inject(&UIUserProfileSomeonePresenter::_visits);
-    record.Inject(&UIUserProfileSomeonePresenter::_alert);
+    record.Fields<&Self::_visitButtonRoot, &Self::_followFSMController, &Self::_visitDescText,
+                  &Self::_likeFSMController>();
+    record.Operations<&Self::HandleClickVisitButton, &Self::HandleClickFollowButton, &Self::HandleClickLikeButton>();
+    record.Injects<&Self::_container, &Self::_featureLock, &Self::_gameMode, &Self::_visitInfo, &Self::_visits,
+                   &Self::_alert>();
 }
 
 }

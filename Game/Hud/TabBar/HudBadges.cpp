@@ -56,14 +56,9 @@ void GlobalTabBarCollectingBookNewFlagPresenter::OnEnable() {
 void GlobalTabBarCollectingBookNewFlagPresenter::Describe(
     ComponentRecord<GlobalTabBarCollectingBookNewFlagPresenter>& record) {
     using Self = GlobalTabBarCollectingBookNewFlagPresenter;
-    record.Field<&Self::_newBadge>();
-    record.Field<&Self::_greenBadge>();
-    record.Inject(&Self::_collectingBookChecker);
-    record.Inject(&Self::_collectingBookTable);
-    record.Inject(&Self::_preference);
-    record.Inject(&Self::_pipoCollectionBookService);
-    record.Inject(&Self::_newBadgeItemRegistry);
-    record.Inject(&Self::_featureLock);
+    record.Fields<&Self::_newBadge, &Self::_greenBadge>();
+    record.Injects<&Self::_collectingBookChecker, &Self::_collectingBookTable, &Self::_preference,
+                   &Self::_pipoCollectionBookService, &Self::_newBadgeItemRegistry, &Self::_featureLock>();
 }
 
 VeskMasterRewardGreenDotFlag::VeskMasterRewardGreenDotFlag(const VeskMasterRewardRecord& record,
@@ -96,9 +91,9 @@ void VeskMasterRewardGreenDotFlagPresenter::Refresh() {
 }
 
 void VeskMasterRewardGreenDotFlagPresenter::Describe(ComponentRecord<VeskMasterRewardGreenDotFlagPresenter>& record) {
-    record.Field<&VeskMasterRewardGreenDotFlagPresenter::_greenDotGo>();
-    record.Inject(&VeskMasterRewardGreenDotFlagPresenter::_greenDotFlag);
-    record.Inject(&VeskMasterRewardGreenDotFlagPresenter::_featureLock);
+    using Self = VeskMasterRewardGreenDotFlagPresenter;
+    record.Fields<&Self::_greenDotGo>();
+    record.Injects<&Self::_greenDotFlag, &Self::_featureLock>();
 }
 
 }

@@ -43,9 +43,10 @@ void UIHudButton::HandleOnClick() {
 }
 
 void UIHudButton::Describe(ComponentRecord<UIHudButton>& record) {
-    record.Field<&UIHudButton::_name>();
-    record.Operation("HandleOnClick", &UIHudButton::HandleOnClick);
-    record.Inject(&UIHudButton::_container);
+    using Self = UIHudButton;
+    record.Fields<&Self::_name>();
+    record.Operations<&Self::HandleOnClick>();
+    record.Injects<&Self::_container>();
 }
 
 }

@@ -25,7 +25,7 @@ void InventoryPopupOpener::Open() {
 
 void ShowInventoryPopupActionBehaviour::Describe(ComponentRecord<ShowInventoryPopupActionBehaviour>& record) {
     record.Extends<Base::ActionBehaviour>();
-    record.Inject(&ShowInventoryPopupActionBehaviour::_inventoryPopupOpener);
+    record.Injects<&ShowInventoryPopupActionBehaviour::_inventoryPopupOpener>();
 }
 
 }

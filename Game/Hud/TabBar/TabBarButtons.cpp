@@ -30,8 +30,9 @@ void UIHomeButton::HandleOnClick() {
     if (auto* service = FindOrAlert<IGoToMySignatureBuildingService>(_container)) service->GoAsync(duration);
 }
 void UIHomeButton::Describe(ComponentRecord<UIHomeButton>& record) {
-    record.Operation("HandleOnClick", &UIHomeButton::HandleOnClick);
-    record.Inject(&UIHomeButton::_container);
+    using Self = UIHomeButton;
+    record.Operations<&Self::HandleOnClick>();
+    record.Injects<&Self::_container>();
 }
 
 void VillageExploreStartActionBehaviour::Execute() {
@@ -42,10 +43,10 @@ void VillageExploreStartActionBehaviour::Execute() {
     }
 }
 void VillageExploreStartActionBehaviour::Describe(ComponentRecord<VillageExploreStartActionBehaviour>& record) {
+    using Self = VillageExploreStartActionBehaviour;
     record.Extends<ActionBehaviour>();
-    record.Field<&VillageExploreStartActionBehaviour::_exploreAllowed>();
-    record.Inject(&VillageExploreStartActionBehaviour::_container);
-    record.Inject(&VillageExploreStartActionBehaviour::_alert);
+    record.Fields<&Self::_exploreAllowed>();
+    record.Injects<&Self::_container, &Self::_alert>();
 }
 
 void UIExploreButtonSpawner::Construct(Container& container) {
@@ -70,25 +71,26 @@ void UIExploreButtonSpawner::Spawn(Container& container) {
     if (original) Templates::Instantiate(*original, &GetTransform(), container).SetActive(true);
 }
 void UIExploreButtonSpawner::Describe(ComponentRecord<UIExploreButtonSpawner>& record) {
-    record.Field<&UIExploreButtonSpawner::_lockedExploreButton>();
-    record.Field<&UIExploreButtonSpawner::_unlockedExploreButton>();
-    record.Construct(&UIExploreButtonSpawner::Construct);
+    using Self = UIExploreButtonSpawner;
+    record.Fields<&Self::_lockedExploreButton, &Self::_unlockedExploreButton>();
+    record.Construct(&Self::Construct);
 }
 
 void UIMypoCustomizeButton::HandleOnClickButton() {
     if (auto* opener = FindOrAlert<IMypoCustomizePopupOpener>(_container)) opener->OpenAsync({});
 }
 void UIMypoCustomizeButton::Describe(ComponentRecord<UIMypoCustomizeButton>& record) {
-    record.Operation("HandleOnClickButton", &UIMypoCustomizeButton::HandleOnClickButton);
-    record.Inject(&UIMypoCustomizeButton::_container);
+    using Self = UIMypoCustomizeButton;
+    record.Operations<&Self::HandleOnClickButton>();
+    record.Injects<&Self::_container>();
 }
 
 void UICreatorStudioButton::SetPunchTrigger() {
     if (_animator) _animator->SetTrigger(_punchTriggerName);
 }
 void UICreatorStudioButton::Describe(ComponentRecord<UICreatorStudioButton>& record) {
-    record.Field<&UICreatorStudioButton::_animator>();
-    record.Field<&UICreatorStudioButton::_punchTriggerName>();
+    using Self = UICreatorStudioButton;
+    record.Fields<&Self::_animator, &Self::_punchTriggerName>();
 }
 
 }

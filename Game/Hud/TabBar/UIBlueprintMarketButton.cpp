@@ -39,10 +39,10 @@ void UIBlueprintMarketButton::HandleOnClick() {
 }
 
 void UIBlueprintMarketButton::Describe(ComponentRecord<UIBlueprintMarketButton>& record) {
-    record.Field<&UIBlueprintMarketButton::_fsmController>();
-    record.Operation("HandleOnClick", &UIBlueprintMarketButton::HandleOnClick);
-    record.Inject(&UIBlueprintMarketButton::_alert);
-    record.Inject(&UIBlueprintMarketButton::_container);
+    using Self = UIBlueprintMarketButton;
+    record.Fields<&Self::_fsmController>();
+    record.Operations<&Self::HandleOnClick>();
+    record.Injects<&Self::_alert, &Self::_container>();
 }
 
 }

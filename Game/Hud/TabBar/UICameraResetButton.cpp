@@ -48,13 +48,10 @@ Task<> UICameraResetButton::TweenAsync(const RoamingModeCameraHandlerProvider& c
 }
 
 void UICameraResetButton::Describe(ComponentRecord<UICameraResetButton>& record) {
-    record.Field<&UICameraResetButton::_animator>();
-    record.Field<&UICameraResetButton::_tweenDuration>();
-    record.Field<&UICameraResetButton::_afterGoHomeDelay>();
-    record.Operation("HandleOnClick", &UICameraResetButton::HandleOnClick);
-    record.Inject(&UICameraResetButton::_gameEventBus);
-    record.Inject(&UICameraResetButton::_container);
-    record.Inject(&UICameraResetButton::_segmentRecordSet);
+    using Self = UICameraResetButton;
+    record.Fields<&Self::_animator, &Self::_tweenDuration, &Self::_afterGoHomeDelay>();
+    record.Operations<&Self::HandleOnClick>();
+    record.Injects<&Self::_gameEventBus, &Self::_container, &Self::_segmentRecordSet>();
 }
 
 }

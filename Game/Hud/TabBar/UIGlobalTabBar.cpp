@@ -20,22 +20,12 @@ void UIGlobalTabBar::UnsetPublishedBlueprintRepoForMarket() {
 }
 
 void UIGlobalTabBar::Describe(ComponentRecord<UIGlobalTabBar>& record) {
-    record.Field<&UIGlobalTabBar::LeftGroup>();
-    record.Field<&UIGlobalTabBar::MyVillageGroup>();
-    record.Field<&UIGlobalTabBar::SomeoneVillageGroup>();
-    record.Field<&UIGlobalTabBar::CityRatingVillageGroup>();
-    record.Field<&UIGlobalTabBar::EmptyCellGroup>();
-    record.Field<&UIGlobalTabBar::UnknownWaitingGroup>();
-    record.Field<&UIGlobalTabBar::ExploreButton>();
-    record.Field<&UIGlobalTabBar::HomeButton>();
-    record.Field<&UIGlobalTabBar::SocialButton>();
-    record.Field<&UIGlobalTabBar::CameraResetButton>();
-    record.Field<&UIGlobalTabBar::PipoControlButton>();
-    record.Field<&UIGlobalTabBar::BuildButton>();
-    record.Field<&UIGlobalTabBar::BlockStoreButton>();
-    record.Field<&UIGlobalTabBar::VillageEditButton>();
-    record.Field<&UIGlobalTabBar::CreatorStudioButton>();
-    record.Field<&UIGlobalTabBar::_blueprintMarketButton>();
+    using Self = UIGlobalTabBar;
+    record.Fields<&Self::LeftGroup, &Self::MyVillageGroup, &Self::SomeoneVillageGroup, &Self::CityRatingVillageGroup,
+                  &Self::EmptyCellGroup, &Self::UnknownWaitingGroup, &Self::ExploreButton, &Self::HomeButton,
+                  &Self::SocialButton, &Self::CameraResetButton, &Self::PipoControlButton, &Self::BuildButton,
+                  &Self::BlockStoreButton, &Self::VillageEditButton, &Self::CreatorStudioButton,
+                  &Self::_blueprintMarketButton>();
 }
 
 void GlobalTabBar::SetPublishedBlueprintRepoForMarket(const UserInfoRecord& marketOwner,

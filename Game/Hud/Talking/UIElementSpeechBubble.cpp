@@ -39,13 +39,10 @@ void UIElementSpeechBubble::Stop() {
 }
 
 void UIElementSpeechBubble::Describe(ComponentRecord<UIElementSpeechBubble>& record) {
-    record.Field<&UIElementSpeechBubble::_typingSpeed>();
-    record.Field<&UIElementSpeechBubble::_showDurationMilliSeconds>();
-    record.Field<&UIElementSpeechBubble::_textTyper>();
-    record.Field<&UIElementSpeechBubble::_text>();
-    record.Field<&UIElementSpeechBubble::_speakTweener>();
-    record.Field<&UIElementSpeechBubble::_speakAreaConstraint>();
-    record.Inject(&UIElementSpeechBubble::_textRepo);
+    using Self = UIElementSpeechBubble;
+    record.Fields<&Self::_typingSpeed, &Self::_showDurationMilliSeconds, &Self::_textTyper, &Self::_text,
+                  &Self::_speakTweener, &Self::_speakAreaConstraint>();
+    record.Injects<&Self::_textRepo>();
 }
 
 }

@@ -77,18 +77,12 @@ void UITalkBoxPresenter::HandleOnClickNextTalk() {
 }
 
 void UITalkBoxPresenter::Describe(ComponentRecord<UITalkBoxPresenter>& record) {
-    record.Field<&UITalkBoxPresenter::_typingDelay>();
-    record.Field<&UITalkBoxPresenter::_talkBoxNextDuration>();
-    record.Field<&UITalkBoxPresenter::_talkBoxAnimator>();
-    record.Field<&UITalkBoxPresenter::_backText>();
-    record.Field<&UITalkBoxPresenter::_centerTextTyper>();
-    record.Field<&UITalkBoxPresenter::_frontText>();
-    record.Field<&UITalkBoxPresenter::_talkBoxNextButton>();
-    record.Field<&UITalkBoxPresenter::_idleName>();
-    record.Field<&UITalkBoxPresenter::_firstNextTalk>();
-    record.Field<&UITalkBoxPresenter::_nextTalk>();
-    record.Operation("HandleOnClickNextTalk", &UITalkBoxPresenter::HandleOnClickNextTalk);
-    record.Inject(&UITalkBoxPresenter::_textRepo);
+    using Self = UITalkBoxPresenter;
+    record.Fields<&Self::_typingDelay, &Self::_talkBoxNextDuration, &Self::_talkBoxAnimator, &Self::_backText,
+                  &Self::_centerTextTyper, &Self::_frontText, &Self::_talkBoxNextButton, &Self::_idleName,
+                  &Self::_firstNextTalk, &Self::_nextTalk>();
+    record.Operations<&Self::HandleOnClickNextTalk>();
+    record.Injects<&Self::_textRepo>();
 }
 
 }

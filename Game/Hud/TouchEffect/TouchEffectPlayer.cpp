@@ -23,8 +23,8 @@ void TouchEffectBehaviour::Play() {
     _particle->Play();
 }
 void TouchEffectBehaviour::Describe(ComponentRecord<TouchEffectBehaviour>& record) {
-    record.Field<&TouchEffectBehaviour::_particle>();
-    record.Field<&TouchEffectBehaviour::LifeTime>();
+    using Self = TouchEffectBehaviour;
+    record.Fields<&Self::_particle, &Self::LifeTime>();
 }
 
 void TouchEffectPlayer::OnEnable() {
@@ -91,11 +91,11 @@ Task<> TouchEffectPlayer::ReturnAsync(Handle<TouchEffectBehaviour> effect) {
 }
 
 void TouchEffectPlayer::Describe(ComponentRecord<TouchEffectPlayer>& record) {
-    record.Field<&TouchEffectPlayer::_effectTemplate>();
+    record.Fields<&TouchEffectPlayer::_effectTemplate>();
 }
 
 void TouchEffectHideBehaviour::Describe(ComponentRecord<TouchEffectHideBehaviour>& record) {
-    record.Inject(&TouchEffectHideBehaviour::_activeFlag);
+    record.Injects<&TouchEffectHideBehaviour::_activeFlag>();
 }
 
 }

@@ -35,7 +35,7 @@ void FollowActive::OnAwake() {
                            [](FollowActive& self, bool isActive) { self.Owner().SetActive(isActive); });
     Owner().SetActive(_target->IsActiveSelf());
 }
-void FollowActive::Describe(ComponentRecord<FollowActive>& record) { record.Field<&FollowActive::_target>(); }
+void FollowActive::Describe(ComponentRecord<FollowActive>& record) { record.Fields<&FollowActive::_target>(); }
 
 void FollowActiveOfTargets::OnAwake() {
     for (const auto& target : _targets) {
@@ -46,7 +46,7 @@ void FollowActiveOfTargets::OnAwake() {
 bool FollowActiveOfTargets::IsAnyActive() const { return std::ranges::any_of(_targets, IsShown); }
 bool FollowActiveOfTargets::AreAllActive() const { return std::ranges::all_of(_targets, IsShown); }
 void FollowActiveOfTargets::Describe(ComponentRecord<FollowActiveOfTargets>& record) {
-    record.Field<&FollowActiveOfTargets::_targets>();
+    record.Fields<&FollowActiveOfTargets::_targets>();
 }
 
 void FollowActiveAllMultiTarget::Apply() {
@@ -56,7 +56,7 @@ void FollowActiveAllMultiTarget::Apply() {
 }
 void FollowActiveAllMultiTarget::Describe(ComponentRecord<FollowActiveAllMultiTarget>& record) {
     record.Extends<FollowActiveOfTargets>();
-    record.Field<&FollowActiveAllMultiTarget::_disableTargets>();
+    record.Fields<&FollowActiveAllMultiTarget::_disableTargets>();
 }
 
 }

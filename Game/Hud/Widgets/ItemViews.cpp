@@ -29,10 +29,9 @@ void UIElementItemIcon::SetTooltip(const ItemKey& itemKey) {
 }
 
 void UIElementItemIcon::Describe(ComponentRecord<UIElementItemIcon>& record) {
-    record.Field<&UIElementItemIcon::_image>();
-    record.Field<&UIElementItemIcon::ShowTooltipOnLongPress>();
-    record.Inject(&UIElementItemIcon::_itemIcons);
-    record.Inject(&UIElementItemIcon::_tooltips);
+    using Self = UIElementItemIcon;
+    record.Fields<&Self::_image, &Self::ShowTooltipOnLongPress>();
+    record.Injects<&Self::_itemIcons, &Self::_tooltips>();
 }
 
 void UIElementSimpleItemListView::OnAwake() {
@@ -59,9 +58,9 @@ Vector2 UIElementSimpleItemListView::GetHudPosition(int index) const {
 }
 
 void UIElementSimpleItemListView::Describe(ComponentRecord<UIElementSimpleItemListView>& record) {
-    record.Field<&UIElementSimpleItemListView::_cellTemplate>();
-    record.Field<&UIElementSimpleItemListView::_parent>();
-    record.Inject(&UIElementSimpleItemListView::_container);
+    using Self = UIElementSimpleItemListView;
+    record.Fields<&Self::_cellTemplate, &Self::_parent>();
+    record.Injects<&Self::_container>();
 }
 
 }

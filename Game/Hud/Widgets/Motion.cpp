@@ -39,10 +39,9 @@ void UIShakeCurrencyIconBehaviour::StandUpright() {
 }
 
 void UIShakeCurrencyIconBehaviour::Describe(ComponentRecord<UIShakeCurrencyIconBehaviour>& record) {
-    record.Field<&UIShakeCurrencyIconBehaviour::Target>();
-    record.Field<&UIShakeCurrencyIconBehaviour::TweenPreset>();
-    record.Field<&UIShakeCurrencyIconBehaviour::_uiCurrencyType>();
-    record.Inject(&UIShakeCurrencyIconBehaviour::_signalBus);
+    using Self = UIShakeCurrencyIconBehaviour;
+    record.Fields<&Self::Target, &Self::TweenPreset, &Self::_uiCurrencyType>();
+    record.Injects<&Self::_signalBus>();
 }
 
 void MeshRenderDragRotateBehaviour::OnStart() {
@@ -60,9 +59,8 @@ void MeshRenderDragRotateBehaviour::OnDrag(PointerEventData& data) {
     _meshRender->EulerAngle.y -= data.Delta.x * _dragFactor.x * _dragSpeed;
 }
 void MeshRenderDragRotateBehaviour::Describe(ComponentRecord<MeshRenderDragRotateBehaviour>& record) {
-    record.Field<&MeshRenderDragRotateBehaviour::_meshRender>();
-    record.Field<&MeshRenderDragRotateBehaviour::_rotateSpeed>();
-    record.Field<&MeshRenderDragRotateBehaviour::_dragSpeed>();
+    using Self = MeshRenderDragRotateBehaviour;
+    record.Fields<&Self::_meshRender, &Self::_rotateSpeed, &Self::_dragSpeed>();
 }
 
 void ImageRotationByProgress::OnEnable() { _image = Owner().GetComponent<UIImage>(); }
@@ -73,8 +71,8 @@ void ImageRotationByProgress::OnUpdate() {
     GetTransform().SetLocalRotation(Quaternion::Euler({0, 0, angle}));
 }
 void ImageRotationByProgress::Describe(ComponentRecord<ImageRotationByProgress>& record) {
-    record.Field<&ImageRotationByProgress::_rotation>();
-    record.Field<&ImageRotationByProgress::_rotationRange>();
+    using Self = ImageRotationByProgress;
+    record.Fields<&Self::_rotation, &Self::_rotationRange>();
 }
 
 void TweenCollection::Kill() {

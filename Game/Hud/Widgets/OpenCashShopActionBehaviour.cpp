@@ -29,11 +29,10 @@ void OpenCashShopActionBehaviour::Execute() {
 }
 
 void OpenCashShopActionBehaviour::Describe(ComponentRecord<OpenCashShopActionBehaviour>& record) {
+    using Self = OpenCashShopActionBehaviour;
     record.Extends<Base::ActionBehaviour>();
-    record.Field<&OpenCashShopActionBehaviour::_openForCurrency>();
-    record.Inject(&OpenCashShopActionBehaviour::_cashShopOpener);
-    record.Inject(&OpenCashShopActionBehaviour::_featureLock);
-    record.Inject(&OpenCashShopActionBehaviour::_alert);
+    record.Fields<&Self::_openForCurrency>();
+    record.Injects<&Self::_cashShopOpener, &Self::_featureLock, &Self::_alert>();
 }
 
 }

@@ -32,22 +32,24 @@ const AcquisitionGuide& UIAddTimeCurrencyButton::Guide() const {
 }
 
 void UIAddCurrencyButtonBase::Describe(ComponentRecord<UIAddCurrencyButtonBase>& record) {
-    record.Field<&UIAddCurrencyButtonBase::_button>();
-    record.Field<&UIAddCurrencyButtonBase::_iconImage>();
-    record.Operation("HandleOnClick", &UIAddCurrencyButtonBase::HandleOnClick).With(CalledBy{"_button"});
-    record.Inject(&UIAddCurrencyButtonBase::_acquisitionGuideService);
+    using Self = UIAddCurrencyButtonBase;
+    record.Fields<&Self::_button, &Self::_iconImage>();
+    record.Operation("HandleOnClick", &Self::HandleOnClick).With(CalledBy{"_button"});
+    record.Injects<&Self::_acquisitionGuideService>();
 }
 
 void UIAddCurrencyButton::Describe(ComponentRecord<UIAddCurrencyButton>& record) {
+    using Self = UIAddCurrencyButton;
     record.Extends<UIAddCurrencyButtonBase>();
-    record.Field<&UIAddCurrencyButton::_currencyType>();
-    record.Inject(&UIAddCurrencyButton::_itemCurrencyTable);
+    record.Fields<&Self::_currencyType>();
+    record.Injects<&Self::_itemCurrencyTable>();
 }
 
 void UIAddTimeCurrencyButton::Describe(ComponentRecord<UIAddTimeCurrencyButton>& record) {
+    using Self = UIAddTimeCurrencyButton;
     record.Extends<UIAddCurrencyButtonBase>();
-    record.Field<&UIAddTimeCurrencyButton::_timeCurrencyType>();
-    record.Inject(&UIAddTimeCurrencyButton::_timeCurrencyTable);
+    record.Fields<&Self::_timeCurrencyType>();
+    record.Injects<&Self::_timeCurrencyTable>();
 }
 
 }

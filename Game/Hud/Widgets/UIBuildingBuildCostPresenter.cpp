@@ -36,12 +36,9 @@ bool UIBuildingBuildCostPresenter::AlertIfNotBuildable() const {
 }
 
 void UIBuildingBuildCostPresenter::Describe(ComponentRecord<UIBuildingBuildCostPresenter>& record) {
-    record.Field<&UIBuildingBuildCostPresenter::_text>();
-    record.Field<&UIBuildingBuildCostPresenter::_buildCost>();
-    record.Field<&UIBuildingBuildCostPresenter::_buildCostRoot>();
-    record.Inject(&UIBuildingBuildCostPresenter::_textRepo);
-    record.Inject(&UIBuildingBuildCostPresenter::_alert);
-    record.Inject(&UIBuildingBuildCostPresenter::_notEnoughOpener);
+    using Self = UIBuildingBuildCostPresenter;
+    record.Fields<&Self::_text, &Self::_buildCost, &Self::_buildCostRoot>();
+    record.Injects<&Self::_textRepo, &Self::_alert, &Self::_notEnoughOpener>();
 }
 
 }

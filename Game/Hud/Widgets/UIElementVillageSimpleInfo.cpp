@@ -36,13 +36,10 @@ Task<> UIElementVillageSimpleInfo::GetLikeCountAndSetUIAsync(Mid ownerMid) {
 }
 
 void UIElementVillageSimpleInfo::Describe(ComponentRecord<UIElementVillageSimpleInfo>& record) {
-    record.Field<&UIElementVillageSimpleInfo::PipelineConfigGroup>();
-    record.Field<&UIElementVillageSimpleInfo::_siteCount>();
-    record.Field<&UIElementVillageSimpleInfo::_likeCount>();
-    record.Field<&UIElementVillageSimpleInfo::_coordText>();
-    record.Field<&UIElementVillageSimpleInfo::_plugConnectBehaviour>();
-    record.Inject(&UIElementVillageSimpleInfo::_pipelineSystemFactory);
-    record.Inject(&UIElementVillageSimpleInfo::_userInteractionApi);
+    using Self = UIElementVillageSimpleInfo;
+    record.Fields<&Self::PipelineConfigGroup, &Self::_siteCount, &Self::_likeCount, &Self::_coordText,
+                  &Self::_plugConnectBehaviour>();
+    record.Injects<&Self::_pipelineSystemFactory, &Self::_userInteractionApi>();
 }
 
 }

@@ -28,8 +28,9 @@ void UIFadeByCameraZoom::Disappear() {
 }
 
 void UIFadeByCameraZoom::Describe(ComponentRecord<UIFadeByCameraZoom>& record) {
-    record.Field<&UIFadeByCameraZoom::_canvasGroup>();
-    record.Inject(&UIFadeByCameraZoom::_gestures);
+    using Self = UIFadeByCameraZoom;
+    record.Fields<&Self::_canvasGroup>();
+    record.Injects<&Self::_gestures>();
 }
 
 }

@@ -21,8 +21,9 @@ void UINewBuffBubble::HandleOnClick() {
     if (_onClick) _onClick(_segmentRecord);
 }
 void UINewBuffBubble::Describe(ComponentRecord<UINewBuffBubble>& record) {
-    record.Field<&UINewBuffBubble::_fsmController>();
-    record.Operation("HandleOnClick", &UINewBuffBubble::HandleOnClick);
+    using Self = UINewBuffBubble;
+    record.Fields<&Self::_fsmController>();
+    record.Operations<&Self::HandleOnClick>();
 }
 
 void UIAbilityValueDiff::SetValues(const std::string& title, int current, int next) {
@@ -32,10 +33,8 @@ void UIAbilityValueDiff::SetValues(const std::string& title, int current, int ne
 }
 void UIAbilityValueDiff::SetActiveBackground(bool isActive) { _background->SetActive(isActive); }
 void UIAbilityValueDiff::Describe(ComponentRecord<UIAbilityValueDiff>& record) {
-    record.Field<&UIAbilityValueDiff::_title>();
-    record.Field<&UIAbilityValueDiff::_currentValue>();
-    record.Field<&UIAbilityValueDiff::_nextValue>();
-    record.Field<&UIAbilityValueDiff::_background>();
+    using Self = UIAbilityValueDiff;
+    record.Fields<&Self::_title, &Self::_currentValue, &Self::_nextValue, &Self::_background>();
 }
 
 void UICostumeCellPresenter::LoadContents(CostumeItemKey costumeItemKey) {
@@ -46,8 +45,9 @@ void UICostumeCellPresenter::HandleOnClick() {
     if (_onClick && _costumeItemKey) _onClick(*_costumeItemKey);
 }
 void UICostumeCellPresenter::Describe(ComponentRecord<UICostumeCellPresenter>& record) {
-    record.Field<&UICostumeCellPresenter::_contentsLoaderCostume>();
-    record.Operation("HandleOnClick", &UICostumeCellPresenter::HandleOnClick);
+    using Self = UICostumeCellPresenter;
+    record.Fields<&Self::_contentsLoaderCostume>();
+    record.Operations<&Self::HandleOnClick>();
 }
 
 void UIElementCountFSMPresenter::LoadContents(int count) {
@@ -55,8 +55,8 @@ void UIElementCountFSMPresenter::LoadContents(int count) {
     SetText(_count, count);
 }
 void UIElementCountFSMPresenter::Describe(ComponentRecord<UIElementCountFSMPresenter>& record) {
-    record.Field<&UIElementCountFSMPresenter::_fsmController>();
-    record.Field<&UIElementCountFSMPresenter::_count>();
+    using Self = UIElementCountFSMPresenter;
+    record.Fields<&Self::_fsmController, &Self::_count>();
 }
 
 void UIElementEnableButton::ChangeEnable(bool isEnabled) {
@@ -67,11 +67,9 @@ void UIElementEnableButton::OnPointerDown(PointerEventData&) {
     (_lastButtonEnabled ? _enablePressEvent : _disablePressEvent).Invoke();
 }
 void UIElementEnableButton::Describe(ComponentRecord<UIElementEnableButton>& record) {
-    record.Field("_button", &UIElementEnableButton::Button);
-    record.Field<&UIElementEnableButton::_enableEvent>();
-    record.Field<&UIElementEnableButton::_disableEvent>();
-    record.Field<&UIElementEnableButton::_enablePressEvent>();
-    record.Field<&UIElementEnableButton::_disablePressEvent>();
+    using Self = UIElementEnableButton;
+    record.Field("_button", &Self::Button);
+    record.Fields<&Self::_enableEvent, &Self::_disableEvent, &Self::_enablePressEvent, &Self::_disablePressEvent>();
 }
 
 }

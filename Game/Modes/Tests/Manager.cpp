@@ -36,7 +36,7 @@ const RegisterScreen<UIActivityOfTest> unknownWaiting("UnknownWaitingActivity");
 
 // Belongs to build mode.
 struct BuildModePart : Component {
-    static void Describe(ComponentRecord<BuildModePart>& record) { record.Inject(&BuildModePart::Exit); }
+    static void Describe(ComponentRecord<BuildModePart>& record) { record.Injects<&BuildModePart::Exit>(); }
     void OnEnable() override { Latest = *this; }
     static inline Handle<BuildModePart> Latest;
     IGameModeExit* Exit = nullptr;

@@ -41,11 +41,10 @@ void BlockPreviewImage::ApplyYOffset(float yOffset) {
 }
 
 void BlockPreviewImage::Describe(ComponentRecord<BlockPreviewImage>& record) {
+    using Self = BlockPreviewImage;
     record.Extends<PreviewImage>();
-    record.Field<&BlockPreviewImage::_previewSelfRotateBehaviour>();
-    record.Field<&BlockPreviewImage::_previewSineWaveBehaviour>();
-    record.Field<&BlockPreviewImage::_settings>();
-    record.Inject(&BlockPreviewImage::_blockRichTable);
+    record.Fields<&Self::_previewSelfRotateBehaviour, &Self::_previewSineWaveBehaviour, &Self::_settings>();
+    record.Injects<&Self::_blockRichTable>();
 }
 
 void PreviewSineWaveBehaviour::OnEnable() {
@@ -78,10 +77,8 @@ void PreviewSineWaveBehaviour::OnDisable() {
 }
 
 void PreviewSineWaveBehaviour::Describe(ComponentRecord<PreviewSineWaveBehaviour>& record) {
-    record.Field<&PreviewSineWaveBehaviour::_targetPreview>();
-    record.Field<&PreviewSineWaveBehaviour::_waveFrequency>();
-    record.Field<&PreviewSineWaveBehaviour::_waveAmplitude>();
-    record.Field<&PreviewSineWaveBehaviour::_blendTime>();
+    using Self = PreviewSineWaveBehaviour;
+    record.Fields<&Self::_targetPreview, &Self::_waveFrequency, &Self::_waveAmplitude, &Self::_blendTime>();
 }
 
 namespace {

@@ -23,24 +23,20 @@ void BlockPreviewSettings::IndexRows() {
 }
 
 void CameraSetting::Describe(Record<CameraSetting>& record) {
-    record.Field<&CameraSetting::CameraDistance>();
-    record.Field<&CameraSetting::OrthographicSize>();
-    record.Field<&CameraSetting::CenterOffset>();
+    using Self = CameraSetting;
+    record.Fields<&Self::CameraDistance, &Self::OrthographicSize, &Self::CenterOffset>();
 }
 
 void BlockPreviewSettingItem::Describe(Record<BlockPreviewSettingItem>& record) {
-    record.Field<&BlockPreviewSettingItem::BlockKey>();
-    record.Field<&BlockPreviewSettingItem::CameraSetting>();
-    record.Field<&BlockPreviewSettingItem::OffsetY>();
+    using Self = BlockPreviewSettingItem;
+    record.Fields<&Self::BlockKey, &Self::CameraSetting, &Self::OffsetY>();
 }
 
 void BlockPreviewSettings::Describe(Record<BlockPreviewSettings>& record) {
-    record.Field<&BlockPreviewSettings::_rowItems>();
-    record.Field<&BlockPreviewSettings::_defaultSettings>();
-    record.Field<&BlockPreviewSettings::_wallPartsOffset>();
-    record.Field<&BlockPreviewSettings::_referenceSize>();
-    record.Field<&BlockPreviewSettings::_referenceHeight>();
-    record.AfterReading<&BlockPreviewSettings::IndexRows>();
+    using Self = BlockPreviewSettings;
+    record.Fields<&Self::_rowItems, &Self::_defaultSettings, &Self::_wallPartsOffset, &Self::_referenceSize,
+                  &Self::_referenceHeight>();
+    record.AfterReading<&Self::IndexRows>();
 }
 
 }

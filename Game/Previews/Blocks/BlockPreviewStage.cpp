@@ -98,12 +98,11 @@ void BlockPreviewStage::ForceUpdateDayNightSystem() {
 }
 
 void BlockPreviewStage::Describe(ComponentRecord<BlockPreviewStage>& record) {
+    using Self = BlockPreviewStage;
     record.Extends<PreviewStage>();
-    record.Field("_blockRoot", &BlockPreviewStage::_contentRoot);
-    record.Field<&BlockPreviewStage::_postProcessApplier>();
-    record.Field<&BlockPreviewStage::_bloom>();
-    record.Field<&BlockPreviewStage::_blockTemplateType>();
-    record.Inject(&BlockPreviewStage::_blockTemplateLoader);
+    record.Field("_blockRoot", &Self::_contentRoot);
+    record.Fields<&Self::_postProcessApplier, &Self::_bloom, &Self::_blockTemplateType>();
+    record.Injects<&Self::_blockTemplateLoader>();
 }
 
 }

@@ -60,11 +60,10 @@ void UIBlockCollectionInventoryCell::ResetBlockMesh(Base::BlockKey blockKey) {
 }
 
 void UIBlockCollectionInventoryCell::Describe(ComponentRecord<UIBlockCollectionInventoryCell>& record) {
+    using Self = UIBlockCollectionInventoryCell;
     record.Extends<UIBlockItemCell>();
-    record.Field<&UIBlockCollectionInventoryCell::_codeName>();
-    record.Field<&UIBlockCollectionInventoryCell::_isHaveIcon>();
-    record.Field<&UIBlockCollectionInventoryCell::_simpleFSMController>();
-    record.Inject(&UIBlockCollectionInventoryCell::_blockUnlockedChecker);
+    record.Fields<&Self::_codeName, &Self::_isHaveIcon, &Self::_simpleFSMController>();
+    record.Injects<&Self::_blockUnlockedChecker>();
 }
 
 }

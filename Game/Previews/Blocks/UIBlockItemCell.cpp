@@ -112,35 +112,23 @@ void UIBlockItemCell::HandleOnClick() {
 }
 
 void UIBlockItemCell::Describe(ComponentRecord<UIBlockItemCell>& record) {
-    record.Field<&UIBlockItemCell::_meshRenderer>();
-    record.Field<&UIBlockItemCell::_movementDisabled>();
-    record.Field<&UIBlockItemCell::_meshRotationOrigin>();
-    record.Field<&UIBlockItemCell::_meshRotateSpeed>();
-    record.Field<&UIBlockItemCell::_alignCenter>();
-    record.Field<&UIBlockItemCell::_referenceSize>();
-    record.Field<&UIBlockItemCell::_referenceHeight>();
-    record.Field<&UIBlockItemCell::_wallRot>();
-    record.Field<&UIBlockItemCell::_wallFrequency>();
-    record.Field<&UIBlockItemCell::_wallAmplitude>();
-    record.Field<&UIBlockItemCell::_keepWallPosition>();
-    record.Field<&UIBlockItemCell::_normalColor>();
-    record.Field<&UIBlockItemCell::_canvasGroup>().With(LeftOut{});
-    record.Field<&UIBlockItemCell::_amountZeroAlpha>();
-    record.Field<&UIBlockItemCell::_amount>();
-    record.Field<&UIBlockItemCell::_purchasePrice>().With(LeftOut{});
-    record.Field<&UIBlockItemCell::_isSpecialFSMController>().With(LeftOut{});
-    record.Field<&UIBlockItemCell::_goFavorite>().With(LeftOut{});
-    record.Field<&UIBlockItemCell::_blockGradeBadge>();
-    record.Field<&UIBlockItemCell::_newBadge>().With(LeftOut{});
-    record.Field<&UIBlockItemCell::_emissiveBadge>().With(LeftOut{});
-    record.Field<&UIBlockItemCell::_soundBadge>().With(LeftOut{});
-    record.Field<&UIBlockItemCell::_goMembershipBadge>().With(LeftOut{});
-    record.Field<&UIBlockItemCell::_grayScale>().With(LeftOut{});
-    record.Operation("HandleOnClick", &UIBlockItemCell::HandleOnClick);
-    record.Operation("HandleOnRotationChanged", &UIBlockItemCell::HandleOnRotationChanged);
-    record.Inject(&UIBlockItemCell::_blockRichTable);
-    record.Inject(&UIBlockItemCell::_blockTemplateLoader);
-    record.Inject(&UIBlockItemCell::_signalBus);
+    using Self = UIBlockItemCell;
+    record.Fields<&Self::_meshRenderer, &Self::_movementDisabled, &Self::_meshRotationOrigin, &Self::_meshRotateSpeed,
+                  &Self::_alignCenter, &Self::_referenceSize, &Self::_referenceHeight, &Self::_wallRot,
+                  &Self::_wallFrequency, &Self::_wallAmplitude, &Self::_keepWallPosition, &Self::_normalColor>();
+    record.Field<&Self::_canvasGroup>().With(LeftOut{});
+    record.Fields<&Self::_amountZeroAlpha, &Self::_amount>();
+    record.Field<&Self::_purchasePrice>().With(LeftOut{});
+    record.Field<&Self::_isSpecialFSMController>().With(LeftOut{});
+    record.Field<&Self::_goFavorite>().With(LeftOut{});
+    record.Fields<&Self::_blockGradeBadge>();
+    record.Field<&Self::_newBadge>().With(LeftOut{});
+    record.Field<&Self::_emissiveBadge>().With(LeftOut{});
+    record.Field<&Self::_soundBadge>().With(LeftOut{});
+    record.Field<&Self::_goMembershipBadge>().With(LeftOut{});
+    record.Field<&Self::_grayScale>().With(LeftOut{});
+    record.Operations<&Self::HandleOnClick, &Self::HandleOnRotationChanged>();
+    record.Injects<&Self::_blockRichTable, &Self::_blockTemplateLoader, &Self::_signalBus>();
 }
 
 namespace {

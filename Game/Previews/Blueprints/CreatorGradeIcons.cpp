@@ -23,14 +23,14 @@ Sprite* CreatorGradeIconCatalog::GetSprite(CreatorGrade grade, int subLevel) con
 }
 
 void CreatorGradeIconCatalog::Icon::Describe(Record<Icon>& record) {
-    record.Field<&Icon::Grade>();
-    record.Field<&Icon::SubLevel>();
-    record.Field("Icon", &Icon::Sprite);
+    using Self = Icon;
+    record.Fields<&Self::Grade, &Self::SubLevel>();
+    record.Field("Icon", &Self::Sprite);
 }
 
 void CreatorGradeIconCatalog::Describe(Record<CreatorGradeIconCatalog>& record) {
-    record.Field<&CreatorGradeIconCatalog::_icons>();
-    record.Field<&CreatorGradeIconCatalog::_fallbackIcon>();
+    using Self = CreatorGradeIconCatalog;
+    record.Fields<&Self::_icons, &Self::_fallbackIcon>();
 }
 
 void UICreatorGradeIconPresenter::SetGrade(CreatorGrade grade, int subLevel) {
@@ -50,12 +50,11 @@ void UICreatorGradeIconPresenter::HandleOnClick() {
 }
 
 void UICreatorGradeIconPresenter::Describe(ComponentRecord<UICreatorGradeIconPresenter>& record) {
-    record.Field<&UICreatorGradeIconPresenter::_gradeIconImage>();
-    record.Field<&UICreatorGradeIconPresenter::_tooltipPosition>();
-    record.Field<&UICreatorGradeIconPresenter::_creatorGradeIconCatalog>();
-    record.Field<&UICreatorGradeIconPresenter::_gradeName>();
-    record.Operation("HandleOnClick", &UICreatorGradeIconPresenter::HandleOnClick);
-    record.Inject(&UICreatorGradeIconPresenter::_tooltipOpener);
+    using Self = UICreatorGradeIconPresenter;
+    record
+        .Fields<&Self::_gradeIconImage, &Self::_tooltipPosition, &Self::_creatorGradeIconCatalog, &Self::_gradeName>();
+    record.Operations<&Self::HandleOnClick>();
+    record.Injects<&Self::_tooltipOpener>();
 }
 
 }

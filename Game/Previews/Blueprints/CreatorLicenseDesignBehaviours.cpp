@@ -43,25 +43,11 @@ void CreatorLicenseDesignSettingBehaviour::ApplySpecialDesign(const CreatorLicen
 }
 
 void CreatorLicenseDesignSettingBehaviour::Describe(ComponentRecord<CreatorLicenseDesignSettingBehaviour>& record) {
-    record.Field<&CreatorLicenseDesignSettingBehaviour::BG1>();
-    record.Field<&CreatorLicenseDesignSettingBehaviour::BG2>();
-    record.Field<&CreatorLicenseDesignSettingBehaviour::BG3>();
-    record.Field<&CreatorLicenseDesignSettingBehaviour::Light1>();
-    record.Field<&CreatorLicenseDesignSettingBehaviour::Light2>();
-    record.Field<&CreatorLicenseDesignSettingBehaviour::Pattern>();
-    record.Field<&CreatorLicenseDesignSettingBehaviour::FirstGradeName>();
-    record.Field<&CreatorLicenseDesignSettingBehaviour::SecondGradeName>();
-    record.Field<&CreatorLicenseDesignSettingBehaviour::CreatorText>();
-    record.Field<&CreatorLicenseDesignSettingBehaviour::LikeBG>();
-    record.Field<&CreatorLicenseDesignSettingBehaviour::SellBG>();
-    record.Field<&CreatorLicenseDesignSettingBehaviour::Name>();
-    record.Field<&CreatorLicenseDesignSettingBehaviour::NameBG>();
-    record.Field<&CreatorLicenseDesignSettingBehaviour::SerialTag>();
-    record.Field<&CreatorLicenseDesignSettingBehaviour::SerialTagBG>();
-    record.Field<&CreatorLicenseDesignSettingBehaviour::LikeText>();
-    record.Field<&CreatorLicenseDesignSettingBehaviour::SellText>();
-    record.Field<&CreatorLicenseDesignSettingBehaviour::SpecialPattern>();
-    record.Field<&CreatorLicenseDesignSettingBehaviour::_creatorLicenseDesignCatalog>();
+    using Self = CreatorLicenseDesignSettingBehaviour;
+    record.Fields<&Self::BG1, &Self::BG2, &Self::BG3, &Self::Light1, &Self::Light2, &Self::Pattern,
+                  &Self::FirstGradeName, &Self::SecondGradeName, &Self::CreatorText, &Self::LikeBG, &Self::SellBG,
+                  &Self::Name, &Self::NameBG, &Self::SerialTag, &Self::SerialTagBG, &Self::LikeText, &Self::SellText,
+                  &Self::SpecialPattern, &Self::_creatorLicenseDesignCatalog>();
 }
 
 void CreatorProfileDesignSettingBehaviour::SetGrade(CreatorGrade grade) {
@@ -76,9 +62,8 @@ void CreatorProfileDesignSettingBehaviour::ApplyDesign(const CreatorProfileDesig
 }
 
 void CreatorProfileDesignSettingBehaviour::Describe(ComponentRecord<CreatorProfileDesignSettingBehaviour>& record) {
-    record.Field<&CreatorProfileDesignSettingBehaviour::Tile>();
-    record.Field<&CreatorProfileDesignSettingBehaviour::Deco>();
-    record.Field<&CreatorProfileDesignSettingBehaviour::_creatorLicenseDesignCatalog>();
+    using Self = CreatorProfileDesignSettingBehaviour;
+    record.Fields<&Self::Tile, &Self::Deco, &Self::_creatorLicenseDesignCatalog>();
 }
 
 }

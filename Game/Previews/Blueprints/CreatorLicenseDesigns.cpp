@@ -54,59 +54,48 @@ const CreatorLicenseDesignSetting& CreatorLicenseDesignCatalog::GetLicenseDesign
     return *Find(grade).LicenseDesignSetting;
 }
 
-void CreatorLicenseDesignSetting::Object::Describe(Record<Object>& record) { record.Field<&Object::IsOn>(); }
+void CreatorLicenseDesignSetting::Object::Describe(Record<Object>& record) { record.Fields<&Object::IsOn>(); }
 void CreatorLicenseDesignSetting::SingleColorObject::Describe(Record<SingleColorObject>& record) {
     record.Extends<Object>();
-    record.Field<&SingleColorObject::Color>();
+    record.Fields<&SingleColorObject::Color>();
 }
 void CreatorLicenseDesignSetting::GradationColorObject::Describe(Record<GradationColorObject>& record) {
+    using Self = GradationColorObject;
     record.Extends<Object>();
-    record.Field<&GradationColorObject::Color1>();
-    record.Field<&GradationColorObject::Color2>();
+    record.Fields<&Self::Color1, &Self::Color2>();
 }
 void CreatorLicenseDesignSetting::ImageObject::Describe(Record<ImageObject>& record) {
     record.Extends<Object>();
-    record.Field<&ImageObject::Image>();
+    record.Fields<&ImageObject::Image>();
 }
 
 void CreatorLicenseDesignSetting::Describe(Record<CreatorLicenseDesignSetting>& record) {
-    record.Field<&CreatorLicenseDesignSetting::BG1>();
-    record.Field<&CreatorLicenseDesignSetting::BG2>();
-    record.Field<&CreatorLicenseDesignSetting::BG3>();
-    record.Field<&CreatorLicenseDesignSetting::Light>();
-    record.Field<&CreatorLicenseDesignSetting::Light2>();
-    record.Field<&CreatorLicenseDesignSetting::Pattern>();
-    record.Field<&CreatorLicenseDesignSetting::FirstGradeName>();
-    record.Field<&CreatorLicenseDesignSetting::SecondGradeName>();
-    record.Field<&CreatorLicenseDesignSetting::CreatorText>();
-    record.Field<&CreatorLicenseDesignSetting::SellAndLikeBG>();
+    using Self = CreatorLicenseDesignSetting;
+    record.Fields<&Self::BG1, &Self::BG2, &Self::BG3, &Self::Light, &Self::Light2, &Self::Pattern,
+                  &Self::FirstGradeName, &Self::SecondGradeName, &Self::CreatorText, &Self::SellAndLikeBG>();
 }
 
 void CreatorLicenseSpecialDesignSetting::Describe(Record<CreatorLicenseSpecialDesignSetting>& record) {
+    using Self = CreatorLicenseSpecialDesignSetting;
     record.Extends<CreatorLicenseDesignSetting>();
-    record.Field<&CreatorLicenseSpecialDesignSetting::Name>();
-    record.Field<&CreatorLicenseSpecialDesignSetting::NameBG>();
-    record.Field<&CreatorLicenseSpecialDesignSetting::SerialTag>();
-    record.Field<&CreatorLicenseSpecialDesignSetting::SerialTagBG>();
-    record.Field<&CreatorLicenseSpecialDesignSetting::SellAndLikeText>();
-    record.Field<&CreatorLicenseSpecialDesignSetting::SpecialPattern>();
+    record.Fields<&Self::Name, &Self::NameBG, &Self::SerialTag, &Self::SerialTagBG, &Self::SellAndLikeText,
+                  &Self::SpecialPattern>();
 }
 
 void CreatorProfileDesignSetting::Describe(Record<CreatorProfileDesignSetting>& record) {
-    record.Field<&CreatorProfileDesignSetting::Tile>();
-    record.Field<&CreatorProfileDesignSetting::Deco>();
+    using Self = CreatorProfileDesignSetting;
+    record.Fields<&Self::Tile, &Self::Deco>();
 }
 
 void CreatorLicenseDesignCatalog::Data::Describe(Record<Data>& record) {
-    record.Field<&Data::Grade>();
-    record.Field<&Data::ProfileDesignSetting>();
-    record.Field<&Data::LicenseDesignSetting>();
+    using Self = Data;
+    record.Fields<&Self::Grade, &Self::ProfileDesignSetting, &Self::LicenseDesignSetting>();
 }
 
 void CreatorLicenseDesignCatalog::Describe(Record<CreatorLicenseDesignCatalog>& record) {
-    record.Field<&CreatorLicenseDesignCatalog::_creatorLicenseDesignSettings>();
-    record.Field<&CreatorLicenseDesignCatalog::_defaultCreatorProfileDesignSetting>();
-    record.Field<&CreatorLicenseDesignCatalog::_defaultCreatorLicenseDesignSetting>();
+    using Self = CreatorLicenseDesignCatalog;
+    record.Fields<&Self::_creatorLicenseDesignSettings, &Self::_defaultCreatorProfileDesignSetting,
+                  &Self::_defaultCreatorLicenseDesignSetting>();
 }
 
 }

@@ -35,10 +35,9 @@ void UIBlueprintInteractionCountPresenter::Show(int likeCount) {
 }
 
 void UIBlueprintInteractionCountPresenter::Describe(ComponentRecord<UIBlueprintInteractionCountPresenter>& record) {
-    record.Field<&UIBlueprintInteractionCountPresenter::_likeCountText>();
-    record.Field<&UIBlueprintInteractionCountPresenter::_formatWithSIUnit>();
-    record.Field<&UIBlueprintInteractionCountPresenter::_enableAutoRefresh>();
-    record.Construct(&UIBlueprintInteractionCountPresenter::Construct);
+    using Self = UIBlueprintInteractionCountPresenter;
+    record.Fields<&Self::_likeCountText, &Self::_formatWithSIUnit, &Self::_enableAutoRefresh>();
+    record.Construct(&Self::Construct);
 }
 
 void UIUserInteractionTotalCountPresenter::LoadContents(Mid mid) {
@@ -69,12 +68,10 @@ void UIUserInteractionTotalCountPresenter::LoadContents(int likeCount, int bluep
 }
 
 void UIUserInteractionTotalCountPresenter::Describe(ComponentRecord<UIUserInteractionTotalCountPresenter>& record) {
-    record.Field<&UIUserInteractionTotalCountPresenter::_likeCountText>();
-    record.Field<&UIUserInteractionTotalCountPresenter::_blueprintBuyCountText>();
-    record.Field<&UIUserInteractionTotalCountPresenter::_contentsRoot>();
-    record.Field<&UIUserInteractionTotalCountPresenter::_loadingIndicator>();
-    record.Field<&UIUserInteractionTotalCountPresenter::_formatWithSIUnit>();
-    record.Inject(&UIUserInteractionTotalCountPresenter::_userInteractionApi);
+    using Self = UIUserInteractionTotalCountPresenter;
+    record.Fields<&Self::_likeCountText, &Self::_blueprintBuyCountText, &Self::_contentsRoot, &Self::_loadingIndicator,
+                  &Self::_formatWithSIUnit>();
+    record.Injects<&Self::_userInteractionApi>();
 }
 
 }

@@ -26,11 +26,10 @@ void UIBlockAmountContainPresenter::LoadContents(const StructureModel& model) {
 }
 
 void UIBlockAmountContainPresenter::Describe(ComponentRecord<UIBlockAmountContainPresenter>& record) {
-    record.Field<&UIBlockAmountContainPresenter::_normalBlockAmountText>();
-    record.Field<&UIBlockAmountContainPresenter::_specialBlockAmountText>();
-    record.Field<&UIBlockAmountContainPresenter::_normalBlockFSMController>();
-    record.Field<&UIBlockAmountContainPresenter::_specialBlockFSMController>();
-    record.Inject(&UIBlockAmountContainPresenter::_structureBlockTypeAnalyzeService);
+    using Self = UIBlockAmountContainPresenter;
+    record.Fields<&Self::_normalBlockAmountText, &Self::_specialBlockAmountText, &Self::_normalBlockFSMController,
+                  &Self::_specialBlockFSMController>();
+    record.Injects<&Self::_structureBlockTypeAnalyzeService>();
 }
 
 }

@@ -7,7 +7,7 @@ const RegisterComponent<UIBlueprintGrade> registeredUIBlueprintGrade;
 }
 
 void UIBlueprintGrade::Describe(ComponentRecord<UIBlueprintGrade>& record) {
-    record.Field<&UIBlueprintGrade::_fsmController>();
+    record.Fields<&UIBlueprintGrade::_fsmController>();
 }
 
 }

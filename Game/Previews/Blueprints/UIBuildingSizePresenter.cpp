@@ -56,19 +56,12 @@ void UIBuildingSizePresenter::HandleOnClickSizeWhenLocked() {
 }
 
 void UIBuildingSizePresenter::Describe(ComponentRecord<UIBuildingSizePresenter>& record) {
-    record.Field<&UIBuildingSizePresenter::_sizeText>();
-    record.Field<&UIBuildingSizePresenter::_notBuildableFSMController>();
-    record.Field<&UIBuildingSizePresenter::_tooltipText>();
-    record.Field<&UIBuildingSizePresenter::_tooltip>();
-    record.Field<&UIBuildingSizePresenter::_tooltipAnimator>();
-    record.Field<&UIBuildingSizePresenter::_creatorGradeIconPresenter>();
-    record.Field<&UIBuildingSizePresenter::_ignoreLockedCondition>();
-    record.Operation("HandleOnClickSizeWhenLocked", &UIBuildingSizePresenter::HandleOnClickSizeWhenLocked);
-    record.Operation("HandleOnClickHideButton", &UIBuildingSizePresenter::HandleOnClickHideButton);
-    record.Inject(&UIBuildingSizePresenter::_buildingTable);
-    record.Inject(&UIBuildingSizePresenter::_buildingUnlockConditionChecker);
-    record.Inject(&UIBuildingSizePresenter::_textRepo);
-    record.Inject(&UIBuildingSizePresenter::_creatorGradeTable);
+    using Self = UIBuildingSizePresenter;
+    record.Fields<&Self::_sizeText, &Self::_notBuildableFSMController, &Self::_tooltipText, &Self::_tooltip,
+                  &Self::_tooltipAnimator, &Self::_creatorGradeIconPresenter, &Self::_ignoreLockedCondition>();
+    record.Operations<&Self::HandleOnClickSizeWhenLocked, &Self::HandleOnClickHideButton>();
+    record.Injects<&Self::_buildingTable, &Self::_buildingUnlockConditionChecker, &Self::_textRepo,
+                   &Self::_creatorGradeTable>();
 }
 
 }

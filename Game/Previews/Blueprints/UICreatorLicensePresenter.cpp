@@ -52,21 +52,12 @@ void UICreatorLicensePresenter::LoadContents(const CreatorLicenseRecord& license
 }
 
 void UICreatorLicensePresenter::Describe(ComponentRecord<UICreatorLicensePresenter>& record) {
-    record.Field<&UICreatorLicensePresenter::_sizeType>();
-    record.Field<&UICreatorLicensePresenter::_pipeline>();
-    record.Field<&UICreatorLicensePresenter::_creatorIconImage>();
-    record.Field<&UICreatorLicensePresenter::_firstGradeName>();
-    record.Field<&UICreatorLicensePresenter::_lastGradeName>();
-    record.Field<&UICreatorLicensePresenter::_sellCountText>();
-    record.Field<&UICreatorLicensePresenter::_likeCountText>();
-    record.Field<&UICreatorLicensePresenter::_counts>();
-    record.Field<&UICreatorLicensePresenter::_userProfilePresenter>();
-    record.Field<&UICreatorLicensePresenter::_youMarkTweener>();
-    record.Field<&UICreatorLicensePresenter::_creatorGradeIconCatalog>();
-    record.Inject(&UICreatorLicensePresenter::_pipelineSystemFactory);
-    record.Inject(&UICreatorLicensePresenter::_creatorGradeTable);
-    record.Inject(&UICreatorLicensePresenter::_textRepo);
-    record.Inject(&UICreatorLicensePresenter::_recordCollection);
+    using Self = UICreatorLicensePresenter;
+    record.Fields<&Self::_sizeType, &Self::_pipeline, &Self::_creatorIconImage, &Self::_firstGradeName,
+                  &Self::_lastGradeName, &Self::_sellCountText, &Self::_likeCountText, &Self::_counts,
+                  &Self::_userProfilePresenter, &Self::_youMarkTweener, &Self::_creatorGradeIconCatalog>();
+    record.Injects<&Self::_pipelineSystemFactory, &Self::_creatorGradeTable, &Self::_textRepo,
+                   &Self::_recordCollection>();
 }
 
 }

@@ -33,10 +33,8 @@ bool UIPublishedBlueprintCellPresenterBase::LoadContentsAsLoading(const Blueprin
 }
 
 void UIPublishedBlueprintCellPresenterBase::Describe(ComponentRecord<UIPublishedBlueprintCellPresenterBase>& record) {
-    record.Field<&UIPublishedBlueprintCellPresenterBase::_previewImage>();
-    record.Field<&UIPublishedBlueprintCellPresenterBase::_attractionNameText>();
-    record.Field<&UIPublishedBlueprintCellPresenterBase::_blueprintGrade>();
-    record.Field<&UIPublishedBlueprintCellPresenterBase::_loadingImage>();
+    using Self = UIPublishedBlueprintCellPresenterBase;
+    record.Fields<&Self::_previewImage, &Self::_attractionNameText, &Self::_blueprintGrade, &Self::_loadingImage>();
 }
 
 }

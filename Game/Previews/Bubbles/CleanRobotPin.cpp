@@ -48,15 +48,12 @@ void CleanRobotPin::Purge() {
 }
 
 void CleanRobotPin::Describe(ComponentRecord<CleanRobotPin>& record) {
-    record.Field<&CleanRobotPin::_workingController>();
-    record.Field<&CleanRobotPin::_timerFill>();
-    record.Field<&CleanRobotPin::_collectIcon>();
-    record.Field<&CleanRobotPin::_animator>();
-    record.Field<&CleanRobotPin::_showTriggerName>();
-    record.Field<&CleanRobotPin::_disableTriggerName>();
-    record.Operation("HandleOnClick", &CleanRobotPin::HandleOnClick);
-    record.Inject(&CleanRobotPin::_scheduler);
-    record.Construct(&CleanRobotPin::Construct);
+    using Self = CleanRobotPin;
+    record.Fields<&Self::_workingController, &Self::_timerFill, &Self::_collectIcon, &Self::_animator,
+                  &Self::_showTriggerName, &Self::_disableTriggerName>();
+    record.Operations<&Self::HandleOnClick>();
+    record.Injects<&Self::_scheduler>();
+    record.Construct(&Self::Construct);
 }
 
 }

@@ -32,8 +32,9 @@ void CullChildrenByPinCamera::OnUpdate() {
 }
 
 void CullChildrenByPinCamera::Describe(ComponentRecord<CullChildrenByPinCamera>& record) {
-    record.Field<&CullChildrenByPinCamera::_camera>();
-    record.Inject(&CullChildrenByPinCamera::_systemServices);
+    using Self = CullChildrenByPinCamera;
+    record.Fields<&Self::_camera>();
+    record.Injects<&Self::_systemServices>();
 }
 
 }

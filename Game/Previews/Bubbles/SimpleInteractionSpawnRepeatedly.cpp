@@ -55,11 +55,9 @@ void SimpleInteractionSpawnRepeatedly::OnDestroy() {
 }
 
 void SimpleInteractionSpawnRepeatedly::Describe(ComponentRecord<SimpleInteractionSpawnRepeatedly>& record) {
-    record.Field<&SimpleInteractionSpawnRepeatedly::_showRate>();
-    record.Field<&SimpleInteractionSpawnRepeatedly::_emojiMin>();
-    record.Field<&SimpleInteractionSpawnRepeatedly::_emojiMax>();
-    record.Inject(&SimpleInteractionSpawnRepeatedly::_pools);
-    record.Inject(&SimpleInteractionSpawnRepeatedly::_parent);
+    using Self = SimpleInteractionSpawnRepeatedly;
+    record.Fields<&Self::_showRate, &Self::_emojiMin, &Self::_emojiMax>();
+    record.Injects<&Self::_pools, &Self::_parent>();
 }
 
 }

@@ -60,17 +60,10 @@ Task<> UIBlockPieceBubble::WaitCurrentStateAsync(const std::string& trigger, Ani
 }
 
 void UIBlockPieceBubble::Describe(ComponentRecord<UIBlockPieceBubble>& record) {
-    record.Field<&UIBlockPieceBubble::_graphic>();
-    record.Field<&UIBlockPieceBubble::_animator>();
-    record.Field<&UIBlockPieceBubble::_spawnEffectTransform>();
-    record.Field<&UIBlockPieceBubble::_eventReceiver>();
-    record.Field<&UIBlockPieceBubble::_startTriggerParam>();
-    record.Field<&UIBlockPieceBubble::_disappearTriggerParam>();
-    record.Field<&UIBlockPieceBubble::_poppingHashTriggerParam>();
-    record.Field<&UIBlockPieceBubble::_endHashTriggerParam>();
-    record.Field<&UIBlockPieceBubble::_popState>();
-    record.Field<&UIBlockPieceBubble::_disappearState>();
-    record.Field<&UIBlockPieceBubble::_endState>();
+    using Self = UIBlockPieceBubble;
+    record.Fields<&Self::_graphic, &Self::_animator, &Self::_spawnEffectTransform, &Self::_eventReceiver,
+                  &Self::_startTriggerParam, &Self::_disappearTriggerParam, &Self::_poppingHashTriggerParam,
+                  &Self::_endHashTriggerParam, &Self::_popState, &Self::_disappearState, &Self::_endState>();
 }
 
 }

@@ -23,9 +23,8 @@ void UIConstructionProgressBubble::LoadContents(bool complete, float completeRat
 }
 
 void UIConstructionProgressBubble::Describe(ComponentRecord<UIConstructionProgressBubble>& record) {
-    record.Field<&UIConstructionProgressBubble::_fsmController>();
-    record.Field<&UIConstructionProgressBubble::_progressBar>();
-    record.Field<&UIConstructionProgressBubble::_constructionTypeFSMController>();
+    using Self = UIConstructionProgressBubble;
+    record.Fields<&Self::_fsmController, &Self::_progressBar, &Self::_constructionTypeFSMController>();
 }
 
 }

@@ -45,12 +45,9 @@ Task<> UIFootprintBubble::ShowEffectAsync(EffectPool pool) {
 }
 
 void UIFootprintBubble::Describe(ComponentRecord<UIFootprintBubble>& record) {
-    record.Inject(&UIFootprintBubble::_socialApi);
-    record.Inject(&UIFootprintBubble::_alert);
-    record.Inject(&UIFootprintBubble::_gameEventBus);
-    record.Inject(&UIFootprintBubble::_transactor);
-    record.Inject(&UIFootprintBubble::_globalEffects);
-    record.Operation("HandleClickLike", &UIFootprintBubble::HandleClickLike);
+    using Self = UIFootprintBubble;
+    record.Injects<&Self::_socialApi, &Self::_alert, &Self::_gameEventBus, &Self::_transactor, &Self::_globalEffects>();
+    record.Operations<&Self::HandleClickLike>();
 }
 
 }

@@ -13,6 +13,6 @@ void UISegmentBubble::OnAwake() {
     _button->OnClick.AddListener([this] { OnClick(_segmentRecord); });
 }
 
-void UISegmentBubble::Describe(ComponentRecord<UISegmentBubble>& record) { record.Field<&UISegmentBubble::_button>(); }
+void UISegmentBubble::Describe(ComponentRecord<UISegmentBubble>& record) { record.Fields<&UISegmentBubble::_button>(); }
 
 }

@@ -66,10 +66,9 @@ void UISimpleInteractionPin::FollowPipo() {
 }
 
 void UISimpleInteractionPin::Describe(ComponentRecord<UISimpleInteractionPin>& record) {
-    record.Field<&UISimpleInteractionPin::_animator>();
-    record.Field<&UISimpleInteractionPin::_soundEventCatalog>();
-    record.Inject(&UISimpleInteractionPin::_soundPlayer);
-    record.Inject(&UISimpleInteractionPin::_world);
+    using Self = UISimpleInteractionPin;
+    record.Fields<&Self::_animator, &Self::_soundEventCatalog>();
+    record.Injects<&Self::_soundPlayer, &Self::_world>();
 }
 
 }

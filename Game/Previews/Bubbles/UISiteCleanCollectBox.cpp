@@ -12,16 +12,10 @@ Task<> UISiteCleanCollectBox::PlayDisableAsync(float delay) {
 }
 
 void UISiteCleanCollectBox::Describe(ComponentRecord<UISiteCleanCollectBox>& record) {
-    record.Field<&UISiteCleanCollectBox::CollectedDurationSec>();
-    record.Field<&UISiteCleanCollectBox::_animator>();
-    record.Field<&UISiteCleanCollectBox::_appearTrigger>();
-    record.Field<&UISiteCleanCollectBox::_tapTrigger>();
-    record.Field<&UISiteCleanCollectBox::_collectedTrigger>();
-    record.Field<&UISiteCleanCollectBox::_disableTrigger>();
-    record.Operation("PlayAppear", &UISiteCleanCollectBox::PlayAppear);
-    record.Operation("PlayTap", &UISiteCleanCollectBox::PlayTap);
-    record.Operation("PlayCollected", &UISiteCleanCollectBox::PlayCollected);
-    record.Operation("PlayDisable", &UISiteCleanCollectBox::PlayDisable);
+    using Self = UISiteCleanCollectBox;
+    record.Fields<&Self::CollectedDurationSec, &Self::_animator, &Self::_appearTrigger, &Self::_tapTrigger,
+                  &Self::_collectedTrigger, &Self::_disableTrigger>();
+    record.Operations<&Self::PlayAppear, &Self::PlayTap, &Self::PlayCollected, &Self::PlayDisable>();
 }
 
 namespace {

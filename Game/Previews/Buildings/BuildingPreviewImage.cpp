@@ -100,16 +100,11 @@ SceneObject& BuildingPreviewImage::LoadSceneObject(SceneObject& buildingObject, 
 }
 
 void BuildingPreviewImage::Describe(ComponentRecord<BuildingPreviewImage>& record) {
+    using Self = BuildingPreviewImage;
     record.Extends<PreviewImage>();
-    record.Field<&BuildingPreviewImage::_settingsOverride>();
-    record.Field<&BuildingPreviewImage::_option>();
-    record.Field<&BuildingPreviewImage::_resolutionMultiplier>();
-    record.Field<&BuildingPreviewImage::_slider>();
-    record.Field<&BuildingPreviewImage::_overrideTextureSize>();
-    record.Field<&BuildingPreviewImage::_textureSize>();
-    record.Field<&BuildingPreviewImage::_overrideStageLocalPosition>();
-    record.Inject(&BuildingPreviewImage::_heightCalculator);
-    record.Inject(&BuildingPreviewImage::_soundPlayer);
+    record.Fields<&Self::_settingsOverride, &Self::_option, &Self::_resolutionMultiplier, &Self::_slider,
+                  &Self::_overrideTextureSize, &Self::_textureSize, &Self::_overrideStageLocalPosition>();
+    record.Injects<&Self::_heightCalculator, &Self::_soundPlayer>();
 }
 
 namespace {

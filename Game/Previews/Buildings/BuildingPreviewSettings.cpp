@@ -55,32 +55,26 @@ void BuildingPreviewSettings::SortBySize() {
 }
 
 void CameraSettingBySegmentSize::Describe(Record<CameraSettingBySegmentSize>& record) {
-    record.Field<&CameraSettingBySegmentSize::SegmentSize>();
-    record.Field<&CameraSettingBySegmentSize::FocusHeight>();
-    record.Field<&CameraSettingBySegmentSize::CameraDistance>();
-    record.Field<&CameraSettingBySegmentSize::FieldOfView>();
-    record.Field<&CameraSettingBySegmentSize::CenterOffset>();
+    using Self = CameraSettingBySegmentSize;
+    record.Fields<&Self::SegmentSize, &Self::FocusHeight, &Self::CameraDistance, &Self::FieldOfView,
+                  &Self::CenterOffset>();
 }
 
 void CameraExclusiveSetting::Describe(Record<CameraExclusiveSetting>& record) {
-    record.Field<&CameraExclusiveSetting::BuildingKey>();
-    record.Field<&CameraExclusiveSetting::CameraSetting>();
+    using Self = CameraExclusiveSetting;
+    record.Fields<&Self::BuildingKey, &Self::CameraSetting>();
 }
 
 void CameraSettingBySegmentHeight::Describe(Record<CameraSettingBySegmentHeight>& record) {
-    record.Field<&CameraSettingBySegmentHeight::SegmentHeight>();
-    record.Field<&CameraSettingBySegmentHeight::FocusHeight>();
-    record.Field<&CameraSettingBySegmentHeight::FieldOfView>();
+    using Self = CameraSettingBySegmentHeight;
+    record.Fields<&Self::SegmentHeight, &Self::FocusHeight, &Self::FieldOfView>();
 }
 
 void BuildingPreviewSettings::Describe(Record<BuildingPreviewSettings>& record) {
-    record.Field<&BuildingPreviewSettings::_cameraBySegmentSize>();
-    record.Field<&BuildingPreviewSettings::_exclusiveSettings>();
-    record.Field<&BuildingPreviewSettings::_cameraBySegmentHeight>();
-    record.Field<&BuildingPreviewSettings::_defaultSpin>();
-    record.Field<&BuildingPreviewSettings::_defaultTilt>();
-    record.Field<&BuildingPreviewSettings::_overrideSegmentSkinName>();
-    record.AfterReading<&BuildingPreviewSettings::SortBySize>();
+    using Self = BuildingPreviewSettings;
+    record.Fields<&Self::_cameraBySegmentSize, &Self::_exclusiveSettings, &Self::_cameraBySegmentHeight,
+                  &Self::_defaultSpin, &Self::_defaultTilt, &Self::_overrideSegmentSkinName>();
+    record.AfterReading<&Self::SortBySize>();
 }
 
 }

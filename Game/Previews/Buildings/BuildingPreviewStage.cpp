@@ -218,23 +218,18 @@ Task<> BuildingPreviewStage::StopCameraAsync(int frameCount, CancellationToken t
 }
 
 void BuildingPreviewOption::Describe(Record<BuildingPreviewOption>& record) {
-    record.Field<&BuildingPreviewOption::ActiveSegmentSkin>();
-    record.Field<&BuildingPreviewOption::ActiveGround>();
-    record.Field<&BuildingPreviewOption::IsSnapshot>();
+    using Self = BuildingPreviewOption;
+    record.Fields<&Self::ActiveSegmentSkin, &Self::ActiveGround, &Self::IsSnapshot>();
 }
 
 void BuildingPreviewStage::Describe(ComponentRecord<BuildingPreviewStage>& record) {
+    using Self = BuildingPreviewStage;
     record.Extends<PreviewStage>();
-    record.Field("_buildingRoot", &BuildingPreviewStage::_contentRoot);
-    record.Field<&BuildingPreviewStage::_ground>();
-    record.Field<&BuildingPreviewStage::_settings>();
-    record.Inject(&BuildingPreviewStage::_segmentSkinCatalogRepo);
-    record.Inject(&BuildingPreviewStage::_buildingTable);
-    record.Inject(&BuildingPreviewStage::_buildingTemplateAssetLoader);
-    record.Inject(&BuildingPreviewStage::_attractionBuildingPreviewTemplateLoader);
-    record.Inject(&BuildingPreviewStage::_buildingTemplateLoader);
-    record.Inject(&BuildingPreviewStage::_combiner);
-    record.Inject(&BuildingPreviewStage::_container);
+    record.Field("_buildingRoot", &Self::_contentRoot);
+    record.Fields<&Self::_ground, &Self::_settings>();
+    record.Injects<&Self::_segmentSkinCatalogRepo, &Self::_buildingTable, &Self::_buildingTemplateAssetLoader,
+                   &Self::_attractionBuildingPreviewTemplateLoader, &Self::_buildingTemplateLoader, &Self::_combiner,
+                   &Self::_container>();
 }
 
 }

@@ -19,10 +19,8 @@ void SimpleBuildingPreviewLoader::OnUpdate() {
 }
 
 void SimpleBuildingPreviewLoader::Describe(ComponentRecord<SimpleBuildingPreviewLoader>& record) {
-    record.Field<&SimpleBuildingPreviewLoader::_buildingPreviewImage>();
-    record.Field<&SimpleBuildingPreviewLoader::_buildingKey>();
-    record.Field<&SimpleBuildingPreviewLoader::_previewSettings>();
-    record.Field<&SimpleBuildingPreviewLoader::_cameraRotation>();
+    using Self = SimpleBuildingPreviewLoader;
+    record.Fields<&Self::_buildingPreviewImage, &Self::_buildingKey, &Self::_previewSettings, &Self::_cameraRotation>();
 }
 
 }

@@ -57,11 +57,10 @@ Task<> UIBuildingNamePresenter::LoadNameAsync(SegmentGuid guid, BuildingKey key,
 }
 
 void UIBuildingNamePresenter::Describe(ComponentRecord<UIBuildingNamePresenter>& record) {
-    record.Field<&UIBuildingNamePresenter::_buildingName>();
-    record.Inject(&UIBuildingNamePresenter::_textRepo);
-    record.Inject(&UIBuildingNamePresenter::_buildingTable);
-    record.Inject(&UIBuildingNamePresenter::_attractionNameRepo);
-    record.Construct(&UIBuildingNamePresenter::Construct);
+    using Self = UIBuildingNamePresenter;
+    record.Fields<&Self::_buildingName>();
+    record.Injects<&Self::_textRepo, &Self::_buildingTable, &Self::_attractionNameRepo>();
+    record.Construct(&Self::Construct);
 }
 
 void UIBuildingTypePresenter::Construct(Optional<SegmentRecord> segmentRecord) {
@@ -88,11 +87,10 @@ Task<> UIBuildingTypePresenter::LoadMakerAsync(SegmentGuid guid, CancellationTok
 }
 
 void UIBuildingTypePresenter::Describe(ComponentRecord<UIBuildingTypePresenter>& record) {
-    record.Field<&UIBuildingTypePresenter::_buildingType>();
-    record.Inject(&UIBuildingTypePresenter::_userRecord);
-    record.Inject(&UIBuildingTypePresenter::_attractionInfoRepo);
-    record.Inject(&UIBuildingTypePresenter::_textRepo);
-    record.Construct(&UIBuildingTypePresenter::Construct);
+    using Self = UIBuildingTypePresenter;
+    record.Fields<&Self::_buildingType>();
+    record.Injects<&Self::_userRecord, &Self::_attractionInfoRepo, &Self::_textRepo>();
+    record.Construct(&Self::Construct);
 }
 
 }

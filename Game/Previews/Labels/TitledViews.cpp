@@ -24,11 +24,9 @@ void UIBlueprintPresetPresenter::LoadContents(const BlueprintPresetKey& blueprin
 }
 
 void UIBlueprintPresetPresenter::Describe(ComponentRecord<UIBlueprintPresetPresenter>& record) {
-    record.Field<&UIBlueprintPresetPresenter::_buildingPreviewImage>();
-    record.Field<&UIBlueprintPresetPresenter::_nameText>();
-    record.Inject(&UIBlueprintPresetPresenter::_textRepo);
-    record.Inject(&UIBlueprintPresetPresenter::_blueprintPresetTable);
-    record.Inject(&UIBlueprintPresetPresenter::_structureModelRecordRepo);
+    using Self = UIBlueprintPresetPresenter;
+    record.Fields<&Self::_buildingPreviewImage, &Self::_nameText>();
+    record.Injects<&Self::_textRepo, &Self::_blueprintPresetTable, &Self::_structureModelRecordRepo>();
 }
 
 void UICommonTitlePresenter::SetText(const std::string& title, const std::string& subText) {
@@ -40,8 +38,8 @@ void UICommonTitlePresenter::SetTitle(const std::string& text) { _titleText->Tex
 void UICommonTitlePresenter::SetSubText(const std::string& text) { _subText->Text = text; }
 
 void UICommonTitlePresenter::Describe(ComponentRecord<UICommonTitlePresenter>& record) {
-    record.Field<&UICommonTitlePresenter::_titleText>();
-    record.Field<&UICommonTitlePresenter::_subText>();
+    using Self = UICommonTitlePresenter;
+    record.Fields<&Self::_titleText, &Self::_subText>();
 }
 
 }

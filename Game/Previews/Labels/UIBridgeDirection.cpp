@@ -98,20 +98,14 @@ void UIBridgeDirection::Kill() {
 }
 
 void CategoryAnimation::Describe(Record<CategoryAnimation>& record) {
-    record.Field<&CategoryAnimation::_size>();
-    record.Field<&CategoryAnimation::_target>();
-    record.Field<&CategoryAnimation::_canvasGroup>();
+    using Self = CategoryAnimation;
+    record.Fields<&Self::_size, &Self::_target, &Self::_canvasGroup>();
 }
 
 void UIBridgeDirection::Describe(ComponentRecord<UIBridgeDirection>& record) {
-    record.Field<&UIBridgeDirection::interval>();
-    record.Field<&UIBridgeDirection::duration>();
-    record.Field<&UIBridgeDirection::distance>();
-    record.Field<&UIBridgeDirection::_enterEaseType>();
-    record.Field<&UIBridgeDirection::_exitEaseType>();
-    record.Field<&UIBridgeDirection::_titleTransform>();
-    record.Field<&UIBridgeDirection::_titleCanvasGroup>();
-    record.Field<&UIBridgeDirection::_categoryAnimations>();
+    using Self = UIBridgeDirection;
+    record.Fields<&Self::interval, &Self::duration, &Self::distance, &Self::_enterEaseType, &Self::_exitEaseType,
+                  &Self::_titleTransform, &Self::_titleCanvasGroup, &Self::_categoryAnimations>();
 }
 
 }

@@ -27,11 +27,10 @@ SceneObject& UIBlockCategoryPresenter::BorrowCell(RowCellProvider& rowCellProvid
 }
 
 void UIBlockCategoryPresenter::Describe(ComponentRecord<UIBlockCategoryPresenter>& record) {
+    using Self = UIBlockCategoryPresenter;
     record.Extends<CategoryPresenter>();
-    record.Field<&UIBlockCategoryPresenter::_simpleFSMController>();
-    record.Field<&UIBlockCategoryPresenter::_cellTemplate>();
-    record.Field<&UIBlockCategoryPresenter::_lockedAlpha>();
-    record.Inject(&UIBlockCategoryPresenter::_blockUnlockedChecker);
+    record.Fields<&Self::_simpleFSMController, &Self::_cellTemplate, &Self::_lockedAlpha>();
+    record.Injects<&Self::_blockUnlockedChecker>();
 }
 
 void UIBlockKeyCategoryPresenter::LoadContents(std::vector<BlockKey> blocks, BlockCategoryKind kind,
@@ -76,7 +75,7 @@ SceneObject& UIBlockKeyAndAmountCategoryPresenter::GetCell(RowCellProvider& rowC
 
 void UIBlockKeyAndAmountCategoryPresenter::Describe(ComponentRecord<UIBlockKeyAndAmountCategoryPresenter>& record) {
     record.Extends<UIBlockCategoryPresenter>();
-    record.Field<&UIBlockKeyAndAmountCategoryPresenter::_emptyTemplate>();
+    record.Fields<&UIBlockKeyAndAmountCategoryPresenter::_emptyTemplate>();
 }
 
 }

@@ -19,8 +19,9 @@ void BlockListCellClickActionBehaviour::HandleOnClick() {
 }
 
 void BlockListCellClickActionBehaviour::Describe(ComponentRecord<BlockListCellClickActionBehaviour>& record) {
-    record.Operation("HandleOnClick", &BlockListCellClickActionBehaviour::HandleOnClick);
-    record.Inject(&BlockListCellClickActionBehaviour::_blockListCellClickHandler);
+    using Self = BlockListCellClickActionBehaviour;
+    record.Operations<&Self::HandleOnClick>();
+    record.Injects<&Self::_blockListCellClickHandler>();
 }
 
 }

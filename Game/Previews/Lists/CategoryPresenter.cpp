@@ -14,9 +14,9 @@ float CategoryPresenter::Height() const {
 }
 
 void CategoryPresenter::Describe(ComponentRecord<CategoryPresenter>& record) {
+    using Self = CategoryPresenter;
     record.Requires<RectTransform>();
-    record.Field<&CategoryPresenter::_gridLayoutGroup>();
-    record.Field<&CategoryPresenter::_alignCenter>();
+    record.Fields<&Self::_gridLayoutGroup, &Self::_alignCenter>();
 }
 
 }

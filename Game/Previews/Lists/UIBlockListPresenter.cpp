@@ -38,14 +38,11 @@ void UIBlockListPresenter::HandleOnClickBlock(BlockKey blockKey) {
 }
 
 void UIBlockListPresenter::Describe(ComponentRecord<UIBlockListPresenter>& record) {
-    record.Field<&UIBlockListPresenter::_categoryListPresenter>();
-    record.Field<&UIBlockListPresenter::_specialBlockCategoryPresenter>();
-    record.Field<&UIBlockListPresenter::_normalBlockCategoryPresenter>();
-    record.Inject(&UIBlockListPresenter::_diContainer);
-    record.Inject(&UIBlockListPresenter::_structureBlockTypeAnalyzeService);
-    record.Inject(&UIBlockListPresenter::_blockListSortComparer);
-    record.Inject(&UIBlockListPresenter::_blockDetailPopupOpener);
-    record.Inject(&UIBlockListPresenter::_alert);
+    using Self = UIBlockListPresenter;
+    record.Fields<&Self::_categoryListPresenter, &Self::_specialBlockCategoryPresenter,
+                  &Self::_normalBlockCategoryPresenter>();
+    record.Injects<&Self::_diContainer, &Self::_structureBlockTypeAnalyzeService, &Self::_blockListSortComparer,
+                   &Self::_blockDetailPopupOpener, &Self::_alert>();
 }
 
 }

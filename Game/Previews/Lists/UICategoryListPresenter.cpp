@@ -91,9 +91,8 @@ void UICategoryListPresenter::AddCells(const Row& row, RowCellProvider& provider
 }
 
 void UICategoryListPresenter::Describe(ComponentRecord<UICategoryListPresenter>& record) {
-    record.Field<&UICategoryListPresenter::_listView>();
-    record.Field<&UICategoryListPresenter::_contentVerticalLayoutGroup>();
-    record.Field<&UICategoryListPresenter::_singlePoolCapacity>();
+    using Self = UICategoryListPresenter;
+    record.Fields<&Self::_listView, &Self::_contentVerticalLayoutGroup, &Self::_singlePoolCapacity>();
 }
 
 }

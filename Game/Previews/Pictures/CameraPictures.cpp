@@ -54,7 +54,7 @@ Owned<Texture2D> RenderUIIntoTextureBehaviour::Capture(float scale) {
 }
 
 void RenderUIIntoTextureBehaviour::Describe(ComponentRecord<RenderUIIntoTextureBehaviour>& record) {
-    record.Field<&RenderUIIntoTextureBehaviour::_camera>();
+    record.Fields<&RenderUIIntoTextureBehaviour::_camera>();
 }
 
 Vector2Int RawImageFromCamera::CurrentSize() const {
@@ -91,7 +91,7 @@ void RawImageFromCamera::Reset() {
 
 void RawImageFromCamera::Describe(ComponentRecord<RawImageFromCamera>& record) {
     record.Requires<RawImage>();
-    record.Field<&RawImageFromCamera::_camera>();
+    record.Fields<&RawImageFromCamera::_camera>();
 }
 
 void SimplePostprocess::OnRenderImage(RenderTexture& source, RenderTexture* destination) {
@@ -99,7 +99,7 @@ void SimplePostprocess::OnRenderImage(RenderTexture& source, RenderTexture* dest
 }
 
 void SimplePostprocess::Describe(ComponentRecord<SimplePostprocess>& record) {
-    record.Field<&SimplePostprocess::_postprocessMaterial>();
+    record.Fields<&SimplePostprocess::_postprocessMaterial>();
 }
 
 }

@@ -17,7 +17,7 @@ constexpr float legacyScale = 9.0f / 16;
 void DetachOnCreateBehaviour::OnAwake() { (_transform ? *_transform : GetTransform()).SetParent(nullptr); }
 
 void DetachOnCreateBehaviour::Describe(ComponentRecord<DetachOnCreateBehaviour>& record) {
-    record.Field<&DetachOnCreateBehaviour::_transform>();
+    record.Fields<&DetachOnCreateBehaviour::_transform>();
 }
 
 void LegacyAspectModifier::Adjust(RectTransform& trans) {
@@ -37,7 +37,7 @@ void LegacyAspectModifier::Adjust() { Adjust(Owner().GetRectTransform()); }
 void LegacyScaledPopup::Adjust() { GetTransform().SetLocalScale(Vector3::One * legacyScale); }
 
 void LegacyScaledPopup::Describe(ComponentRecord<LegacyScaledPopup>& record) {
-    record.Operation("Adjust", &LegacyScaledPopup::Adjust);
+    record.Operations<&LegacyScaledPopup::Adjust>();
 }
 
 }

@@ -27,7 +27,7 @@ void UIMeshRenderer::Populate(VertexList& vertices) {
 
 void UIMeshRenderer::Describe(ComponentRecord<UIMeshRenderer>& record) {
     record.Extends<Graphic>();
-    record.Field<&UIMeshRenderer::_mesh>();
+    record.Fields<&UIMeshRenderer::_mesh>();
 }
 
 }

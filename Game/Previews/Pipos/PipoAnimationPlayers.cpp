@@ -54,10 +54,8 @@ Task<> UIPipoPlayAnimationBehaviour::PlayPipoAnimationAsync(CancellationToken to
 }
 
 void UIPipoPlayAnimationBehaviour::Describe(ComponentRecord<UIPipoPlayAnimationBehaviour>& record) {
-    record.Field<&UIPipoPlayAnimationBehaviour::_animator>();
-    record.Field<&UIPipoPlayAnimationBehaviour::_targetState>();
-    record.Field<&UIPipoPlayAnimationBehaviour::_idleState>();
-    record.Field<&UIPipoPlayAnimationBehaviour::_isPlayIdleAnimationWhenStart>();
+    using Self = UIPipoPlayAnimationBehaviour;
+    record.Fields<&Self::_animator, &Self::_targetState, &Self::_idleState, &Self::_isPlayIdleAnimationWhenStart>();
 }
 
 void UIPipoInteractionPresenter::OnPointerDown(PointerEventData&) {
@@ -80,8 +78,8 @@ Task<> UIPipoInteractionPresenter::Play(std::string state) {
 }
 
 void UIPipoInteractionPresenter::Describe(ComponentRecord<UIPipoInteractionPresenter>& record) {
-    record.Field<&UIPipoInteractionPresenter::_usedStates>();
-    record.Field<&UIPipoInteractionPresenter::_animator>();
+    using Self = UIPipoInteractionPresenter;
+    record.Fields<&Self::_usedStates, &Self::_animator>();
 }
 
 }

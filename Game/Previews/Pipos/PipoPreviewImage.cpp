@@ -31,9 +31,10 @@ RenderTexture& PipoPreviewStage::SetSize(Vector2Int size) {
 }
 
 void PipoPreviewStage::Describe(ComponentRecord<PipoPreviewStage>& record) {
+    using Self = PipoPreviewStage;
     record.Extends<PreviewStage>();
-    record.Field("_pipoRoot", &PipoPreviewStage::_contentRoot);
-    record.Inject(&PipoPreviewStage::_pipoAppearanceServices);
+    record.Field("_pipoRoot", &Self::_contentRoot);
+    record.Injects<&Self::_pipoAppearanceServices>();
 }
 
 Animator* FindPipoAnimator(const Component& component, Handle<Animator>& known) {

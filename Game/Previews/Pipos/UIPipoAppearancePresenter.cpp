@@ -16,8 +16,9 @@ void UIPipoAppearancePresenter::LoadContent(const PipoAppearance& pipoAppearance
 }
 
 void UIPipoAppearancePresenter::Describe(ComponentRecord<UIPipoAppearancePresenter>& record) {
-    record.Field<&UIPipoAppearancePresenter::_appearancePipeline>();
-    record.Inject(&UIPipoAppearancePresenter::_pipelineSystemFactory);
+    using Self = UIPipoAppearancePresenter;
+    record.Fields<&Self::_appearancePipeline>();
+    record.Injects<&Self::_pipelineSystemFactory>();
 }
 
 }

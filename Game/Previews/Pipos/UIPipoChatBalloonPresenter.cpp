@@ -34,10 +34,10 @@ std::string UIPipoChatBalloonPresenter::GetChat() {
 }
 
 void UIPipoChatBalloonPresenter::Describe(ComponentRecord<UIPipoChatBalloonPresenter>& record) {
-    record.Field<&UIPipoChatBalloonPresenter::_chatText>();
-    record.Field<&UIPipoChatBalloonPresenter::_tweens>().With(LeftOut{});
-    record.Inject(&UIPipoChatBalloonPresenter::_perkPipoRichTable);
-    record.Inject(&UIPipoChatBalloonPresenter::_textRepo);
+    using Self = UIPipoChatBalloonPresenter;
+    record.Fields<&Self::_chatText>();
+    record.Field<&Self::_tweens>().With(LeftOut{});
+    record.Injects<&Self::_perkPipoRichTable, &Self::_textRepo>();
 }
 
 }

@@ -49,13 +49,10 @@ void UIPipoFullImageRenderPresenter::HandleOnClickPipo() {
 }
 
 void UIPipoFullImageRenderPresenter::Describe(ComponentRecord<UIPipoFullImageRenderPresenter>& record) {
-    record.Field<&UIPipoFullImageRenderPresenter::_pipoBaseSkeleton>();
-    record.Field<&UIPipoFullImageRenderPresenter::_pipoRenderImage>();
-    record.Field<&UIPipoFullImageRenderPresenter::_notOwnedColor>();
-    record.Field<&UIPipoFullImageRenderPresenter::_emptyColor>();
-    record.Operation("HandleOnClickPipo", &UIPipoFullImageRenderPresenter::HandleOnClickPipo);
-    record.Inject(&UIPipoFullImageRenderPresenter::_perkPipoRichTable);
-    record.Inject(&UIPipoFullImageRenderPresenter::_pipoAppearanceServices);
+    using Self = UIPipoFullImageRenderPresenter;
+    record.Fields<&Self::_pipoBaseSkeleton, &Self::_pipoRenderImage, &Self::_notOwnedColor, &Self::_emptyColor>();
+    record.Operations<&Self::HandleOnClickPipo>();
+    record.Injects<&Self::_perkPipoRichTable, &Self::_pipoAppearanceServices>();
 }
 
 namespace {

@@ -15,8 +15,8 @@ const SceneObject& BuildModeBlockPlaceEffectCatalog::At(const Effects& effects, 
 }
 
 void BuildModeBlockPlaceEffectCatalog::Describe(Record<BuildModeBlockPlaceEffectCatalog>& record) {
-    record.Field<&BuildModeBlockPlaceEffectCatalog::_worldEffects>();
-    record.Field<&BuildModeBlockPlaceEffectCatalog::_uiEffects>();
+    using Self = BuildModeBlockPlaceEffectCatalog;
+    record.Fields<&Self::_worldEffects, &Self::_uiEffects>();
 }
 
 }

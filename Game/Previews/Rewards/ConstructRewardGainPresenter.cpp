@@ -54,10 +54,9 @@ void ConstructRewardGainPresenter::ClearEffects() {
 void ConstructRewardGainPresenter::OnDestroy() { _effectTextPool->Dispose(); }
 
 void ConstructRewardGainPresenter::Describe(ComponentRecord<ConstructRewardGainPresenter>& record) {
-    record.Field<&ConstructRewardGainPresenter::_originalGainTextEffect>();
-    record.Field<&ConstructRewardGainPresenter::_parentEffectRoot>();
-    record.Field<&ConstructRewardGainPresenter::_vfxMaxCount>();
-    record.Inject(&ConstructRewardGainPresenter::_blockPieceSettings);
+    using Self = ConstructRewardGainPresenter;
+    record.Fields<&Self::_originalGainTextEffect, &Self::_parentEffectRoot, &Self::_vfxMaxCount>();
+    record.Injects<&Self::_blockPieceSettings>();
 }
 
 }

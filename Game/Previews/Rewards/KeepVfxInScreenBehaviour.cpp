@@ -24,9 +24,9 @@ void KeepVfxInScreenBehaviour::OnUpdate() {
 }
 
 void KeepVfxInScreenBehaviour::Describe(ComponentRecord<KeepVfxInScreenBehaviour>& record) {
-    record.Field<&KeepVfxInScreenBehaviour::_vfxRoot>();
-    record.Field<&KeepVfxInScreenBehaviour::_vfxCenterOffset>();
-    record.Inject(&KeepVfxInScreenBehaviour::_worldCamera);
+    using Self = KeepVfxInScreenBehaviour;
+    record.Fields<&Self::_vfxRoot, &Self::_vfxCenterOffset>();
+    record.Injects<&Self::_worldCamera>();
 }
 
 }

@@ -39,11 +39,10 @@ void UIConstructRewardGainGreenEssencePresenter::OnDestroy() {
 
 void UIConstructRewardGainGreenEssencePresenter::Describe(
     ComponentRecord<UIConstructRewardGainGreenEssencePresenter>& record) {
+    using Self = UIConstructRewardGainGreenEssencePresenter;
     record.Extends<ConstructRewardGainPresenter>();
-    record.Field<&UIConstructRewardGainGreenEssencePresenter::_amount>();
-    record.Field<&UIConstructRewardGainGreenEssencePresenter::_effectCatalog>();
-    record.Inject(&UIConstructRewardGainGreenEssencePresenter::_greenEssenceVFXSettings);
-    record.Inject(&UIConstructRewardGainGreenEssencePresenter::_container);
+    record.Fields<&Self::_amount, &Self::_effectCatalog>();
+    record.Injects<&Self::_greenEssenceVFXSettings, &Self::_container>();
 }
 
 }

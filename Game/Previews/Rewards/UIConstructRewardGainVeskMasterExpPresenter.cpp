@@ -25,9 +25,9 @@ std::int64_t UIConstructRewardGainVeskMasterExpPresenter::Exchange(BlockPiece bl
 
 void UIConstructRewardGainVeskMasterExpPresenter::Describe(
     ComponentRecord<UIConstructRewardGainVeskMasterExpPresenter>& record) {
+    using Self = UIConstructRewardGainVeskMasterExpPresenter;
     record.Extends<ConstructRewardGainPresenter>();
-    record.Field<&UIConstructRewardGainVeskMasterExpPresenter::_amount>();
-    record.Field<&UIConstructRewardGainVeskMasterExpPresenter::_simpleFSMController>();
+    record.Fields<&Self::_amount, &Self::_simpleFSMController>();
 }
 
 }

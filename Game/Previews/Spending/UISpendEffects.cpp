@@ -20,9 +20,8 @@ void UISpendItemEffect::LoadContents(Sprite* icon, int amount) {
 }
 
 void UISpendItemEffect::Describe(ComponentRecord<UISpendItemEffect>& record) {
-    record.Field<&UISpendItemEffect::_icon>();
-    record.Field<&UISpendItemEffect::_amountText>();
-    record.Field<&UISpendItemEffect::_tweenerGroup>();
+    using Self = UISpendItemEffect;
+    record.Fields<&Self::_icon, &Self::_amountText, &Self::_tweenerGroup>();
 }
 
 void UISpendSpecialBlockEffect::LoadContents(const Data::BlockDetailInfo& info, int amount) {
@@ -32,9 +31,8 @@ void UISpendSpecialBlockEffect::LoadContents(const Data::BlockDetailInfo& info, 
 }
 
 void UISpendSpecialBlockEffect::Describe(ComponentRecord<UISpendSpecialBlockEffect>& record) {
-    record.Field<&UISpendSpecialBlockEffect::_blockMesh>();
-    record.Field<&UISpendSpecialBlockEffect::_tweener>();
-    record.Field<&UISpendSpecialBlockEffect::_amountText>();
+    using Self = UISpendSpecialBlockEffect;
+    record.Fields<&Self::_blockMesh, &Self::_tweener, &Self::_amountText>();
 }
 
 }

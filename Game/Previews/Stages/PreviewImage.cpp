@@ -90,16 +90,11 @@ void PreviewImage::OnDestroy() {
 }
 
 void PreviewImage::Describe(ComponentRecord<PreviewImage>& record) {
+    using Self = PreviewImage;
     record.Requires<RawImage>();
-    record.Field<&PreviewImage::_rotatedByDrag>();
-    record.Field<&PreviewImage::_constraintsRotation>();
-    record.Field<&PreviewImage::_stage>();
-    record.Field<&PreviewImage::_stageTemplate>();
-    record.Field<&PreviewImage::_enableZoom>();
-    record.Field<&PreviewImage::_range>();
-    record.Field<&PreviewImage::_startZoomValue>();
-    record.Field<&PreviewImage::_zoomFactor>();
-    record.Inject(&PreviewImage::_container);
+    record.Fields<&Self::_rotatedByDrag, &Self::_constraintsRotation, &Self::_stage, &Self::_stageTemplate,
+                  &Self::_enableZoom, &Self::_range, &Self::_startZoomValue, &Self::_zoomFactor>();
+    record.Injects<&Self::_container>();
 }
 
 }

@@ -48,11 +48,9 @@ void PreviewSelfRotateBehaviour::OnEndDrag(PointerEventData& data) {
 }
 
 void PreviewSelfRotateBehaviour::Describe(ComponentRecord<PreviewSelfRotateBehaviour>& record) {
-    record.Field<&PreviewSelfRotateBehaviour::_targetPreview>();
-    record.Field<&PreviewSelfRotateBehaviour::_rotateOnlyImageRotatedByDrag>();
-    record.Field<&PreviewSelfRotateBehaviour::_rotateVelocity>();
-    record.Field<&PreviewSelfRotateBehaviour::_blendTime>();
-    record.Field<&PreviewSelfRotateBehaviour::_easeType>();
+    using Self = PreviewSelfRotateBehaviour;
+    record.Fields<&Self::_targetPreview, &Self::_rotateOnlyImageRotatedByDrag, &Self::_rotateVelocity,
+                  &Self::_blendTime, &Self::_easeType>();
 }
 
 }

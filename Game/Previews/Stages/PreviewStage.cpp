@@ -87,10 +87,8 @@ void PreviewStage::UpdateFarClipPlane() {
 }
 
 void PreviewStage::Describe(ComponentRecord<PreviewStage>& record) {
-    record.Field<&PreviewStage::_camera>();
-    record.Field<&PreviewStage::_cameraTransform>();
-    record.Field<&PreviewStage::_dayNightModelProvider>();
-    record.Field<&PreviewStage::_dayNightProgress>();
+    using Self = PreviewStage;
+    record.Fields<&Self::_camera, &Self::_cameraTransform, &Self::_dayNightModelProvider, &Self::_dayNightProgress>();
 }
 
 }

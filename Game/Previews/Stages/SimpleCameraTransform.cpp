@@ -29,10 +29,9 @@ void SimpleCameraTransform::HorizontalMove(float delta, float min, float max) {
 }
 
 void SimpleCameraTransform::Describe(ComponentRecord<SimpleCameraTransform>& record) {
-    record.Field<&SimpleCameraTransform::_cameraTransform>();
-    record.Field<&SimpleCameraTransform::_pitchRange>();
-    record.Field<&SimpleCameraTransform::_cameraRotateVelocity>();
-    record.Field<&SimpleCameraTransform::_cameraTiltVelocity>();
+    using Self = SimpleCameraTransform;
+    record.Fields<&Self::_cameraTransform, &Self::_pitchRange, &Self::_cameraRotateVelocity,
+                  &Self::_cameraTiltVelocity>();
 }
 
 }

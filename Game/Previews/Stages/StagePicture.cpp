@@ -59,8 +59,9 @@ void StagePicture::OnDestroy() {
 }
 
 void StagePicture::Describe(ComponentRecord<StagePicture>& record) {
+    using Self = StagePicture;
     record.Requires<RawImage>();
-    record.Fields<&StagePicture::_stage, &StagePicture::_camera, &StagePicture::_fullAspect>();
+    record.Fields<&Self::_stage, &Self::_camera, &Self::_fullAspect>();
 }
 
 void StageLabel::OnLateUpdate() {
@@ -73,7 +74,8 @@ void StageLabel::OnLateUpdate() {
 }
 
 void StageLabel::Describe(ComponentRecord<StageLabel>& record) {
-    record.Fields<&StageLabel::_camera, &StageLabel::_place>();
+    using Self = StageLabel;
+    record.Fields<&Self::_camera, &Self::_place>();
 }
 
 }

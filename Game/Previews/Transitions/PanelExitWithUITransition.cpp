@@ -31,10 +31,9 @@ Task<> PanelExitWithUITransition::LeaveAsync(CompletionSource<> left) {
 }
 
 void PanelExitWithUITransition::Describe(ComponentRecord<PanelExitWithUITransition>& record) {
-    record.Field<&PanelExitWithUITransition::_panel>();
-    record.Field<&PanelExitWithUITransition::_transitionAssetRef>();
-    record.Inject(&PanelExitWithUITransition::_panelStack);
-    record.Inject(&PanelExitWithUITransition::_transitionPlayer);
+    using Self = PanelExitWithUITransition;
+    record.Fields<&Self::_panel, &Self::_transitionAssetRef>();
+    record.Injects<&Self::_panelStack, &Self::_transitionPlayer>();
 }
 
 }

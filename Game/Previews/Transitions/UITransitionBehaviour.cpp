@@ -54,11 +54,10 @@ bool UITransitionBehaviour::IsAnimationOver() const {
 }
 
 void UITransitionBehaviour::Describe(ComponentRecord<UITransitionBehaviour>& record) {
-    record.Field<&UITransitionBehaviour::_animator>();
-    record.Field<&UITransitionBehaviour::_playTrigger>();
-    record.Field<&UITransitionBehaviour::_root>();
-    record.Operation("HandleOnCovered", &UITransitionBehaviour::HandleOnCovered);
-    record.Inject(&UITransitionBehaviour::_gameEventBus);
+    using Self = UITransitionBehaviour;
+    record.Fields<&Self::_animator, &Self::_playTrigger, &Self::_root>();
+    record.Operations<&Self::HandleOnCovered>();
+    record.Injects<&Self::_gameEventBus>();
 }
 
 }

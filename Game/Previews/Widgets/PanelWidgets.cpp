@@ -29,10 +29,9 @@ void ClosePanelOnTapEmpty::OnDisable() {
 }
 
 void ClosePanelOnTapEmpty::Describe(ComponentRecord<ClosePanelOnTapEmpty>& record) {
-    record.Field<&ClosePanelOnTapEmpty::_priority>();
-    record.Inject(&ClosePanelOnTapEmpty::_panelExit);
-    record.Inject(&ClosePanelOnTapEmpty::_siteTapHandlerChain);
-    record.Inject(&ClosePanelOnTapEmpty::_emptySpaceTapHandlerChain);
+    using Self = ClosePanelOnTapEmpty;
+    record.Fields<&Self::_priority>();
+    record.Injects<&Self::_panelExit, &Self::_siteTapHandlerChain, &Self::_emptySpaceTapHandlerChain>();
 }
 
 Task<> UISimpleTouchPopupPresenter::WaitForStartAsync() {
@@ -54,12 +53,10 @@ Task<> UISimpleTouchPopupPresenter::LeaveAsync() {
 }
 
 void UISimpleTouchPopupPresenter::Describe(ComponentRecord<UISimpleTouchPopupPresenter>& record) {
-    record.Field<&UISimpleTouchPopupPresenter::_animator>();
-    record.Field<&UISimpleTouchPopupPresenter::_startStateName>();
-    record.Field<&UISimpleTouchPopupPresenter::_trigger>();
-    record.Field<&UISimpleTouchPopupPresenter::_endStateName>();
-    record.Operation("HandleOnTouch", &UISimpleTouchPopupPresenter::HandleOnTouch);
-    record.Inject(&UISimpleTouchPopupPresenter::_popupExit);
+    using Self = UISimpleTouchPopupPresenter;
+    record.Fields<&Self::_animator, &Self::_startStateName, &Self::_trigger, &Self::_endStateName>();
+    record.Operations<&Self::HandleOnTouch>();
+    record.Injects<&Self::_popupExit>();
 }
 
 }

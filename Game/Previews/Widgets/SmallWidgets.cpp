@@ -21,8 +21,9 @@ void UIVillageInteractionPinBubble::SetBoolAnimatorInteractable(bool isInteracta
 }
 
 void UIVillageInteractionPinBubble::Describe(ComponentRecord<UIVillageInteractionPinBubble>& record) {
-    record.Field<&UIVillageInteractionPinBubble::_animator>();
-    record.Operation("HandleOnClickBubble", &UIVillageInteractionPinBubble::HandleOnClickBubble);
+    using Self = UIVillageInteractionPinBubble;
+    record.Fields<&Self::_animator>();
+    record.Operations<&Self::HandleOnClickBubble>();
 }
 
 void ItemAmountChangeSubscribeBehaviour::Subscribe(const ItemKey& itemKey, Callback onChanged) {
@@ -33,7 +34,7 @@ void ItemAmountChangeSubscribeBehaviour::Subscribe(const ItemKey& itemKey, Callb
 }
 
 void ItemAmountChangeSubscribeBehaviour::Describe(ComponentRecord<ItemAmountChangeSubscribeBehaviour>& record) {
-    record.Inject(&ItemAmountChangeSubscribeBehaviour::_itemAmountChangeNotifier);
+    record.Injects<&ItemAmountChangeSubscribeBehaviour::_itemAmountChangeNotifier>();
 }
 
 void UIZoomPresenter::OnAwake() {
@@ -42,9 +43,8 @@ void UIZoomPresenter::OnAwake() {
 }
 
 void UIZoomPresenter::Describe(ComponentRecord<UIZoomPresenter>& record) {
-    record.Field<&UIZoomPresenter::_slider>();
-    record.Field<&UIZoomPresenter::_canvasGroup>();
-    record.Field<&UIZoomPresenter::_range>();
+    using Self = UIZoomPresenter;
+    record.Fields<&Self::_slider, &Self::_canvasGroup, &Self::_range>();
 }
 
 }

@@ -30,9 +30,8 @@ void UIDragGuidePresenter::SetPath(Transform& from, Transform& to) {
 }
 
 void UIDragGuidePresenter::Describe(ComponentRecord<UIDragGuidePresenter>& record) {
-    record.Field<&UIDragGuidePresenter::Animator>();
-    record.Field<&UIDragGuidePresenter::_dragPreviewAnchor>();
-    record.Field<&UIDragGuidePresenter::_positionConstraint>();
+    using Self = UIDragGuidePresenter;
+    record.Fields<&Self::Animator, &Self::_dragPreviewAnchor, &Self::_positionConstraint>();
 }
 
 }

@@ -22,21 +22,21 @@ void ActivateOnFeatureUnlock::OnEnable() {
 }
 
 void ActivateOnFeatureUnlock::Describe(ComponentRecord<ActivateOnFeatureUnlock>& record) {
-    record.Inject(&ActivateOnFeatureUnlock::_featureLock);
-    record.Field<&ActivateOnFeatureUnlock::_featureType>();
-    record.Field<&ActivateOnFeatureUnlock::_negate>();
+    using Self = ActivateOnFeatureUnlock;
+    record.Injects<&Self::_featureLock>();
+    record.Fields<&Self::_featureType, &Self::_negate>();
 }
 
 void ActivateComponentOnFeatureUnlock::Describe(ComponentRecord<ActivateComponentOnFeatureUnlock>& record) {
     record.Extends<ActivateOnFeatureUnlock>();
-    record.Field<&ActivateComponentOnFeatureUnlock::_target>();
+    record.Fields<&ActivateComponentOnFeatureUnlock::_target>();
 }
 
 void IgnoreLayoutOnFeatureUnlock::DoSetActive(bool value) { _layoutElement->IgnoreLayout = value; }
 
 void IgnoreLayoutOnFeatureUnlock::Describe(ComponentRecord<IgnoreLayoutOnFeatureUnlock>& record) {
     record.Extends<ActivateOnFeatureUnlock>();
-    record.Field<&IgnoreLayoutOnFeatureUnlock::_layoutElement>();
+    record.Fields<&IgnoreLayoutOnFeatureUnlock::_layoutElement>();
 }
 
 std::optional<Level> ActivateSceneObjectOnFeatureUnlock::FindLevel() const {
@@ -60,11 +60,10 @@ void ActivateSceneObjectOnFeatureUnlock::DoSetActive(bool value) {
 }
 
 void ActivateSceneObjectOnFeatureUnlock::Describe(ComponentRecord<ActivateSceneObjectOnFeatureUnlock>& record) {
+    using Self = ActivateSceneObjectOnFeatureUnlock;
     record.Extends<ActivateOnFeatureUnlock>();
-    record.Field<&ActivateSceneObjectOnFeatureUnlock::_target>();
-    record.Field<&ActivateSceneObjectOnFeatureUnlock::_lockGo>();
-    record.Field<&ActivateSceneObjectOnFeatureUnlock::_uiElementRequireHomeLevel>();
-    record.Inject(&ActivateSceneObjectOnFeatureUnlock::_tableContainer);
+    record.Fields<&Self::_target, &Self::_lockGo, &Self::_uiElementRequireHomeLevel>();
+    record.Injects<&Self::_tableContainer>();
 }
 
 void FeatureChannelUnlockComponent::OnAwake() {
@@ -83,10 +82,9 @@ void FeatureChannelUnlockComponent::Show(bool isLocked) {
 }
 
 void FeatureChannelUnlockComponent::Describe(ComponentRecord<FeatureChannelUnlockComponent>& record) {
-    record.Field<&FeatureChannelUnlockComponent::_featureType>();
-    record.Field<&FeatureChannelUnlockComponent::_showOnlyWhenLocked>();
-    record.Field<&FeatureChannelUnlockComponent::_showOnlyWhenUnlocked>();
-    record.Inject(&FeatureChannelUnlockComponent::_featureLock);
+    using Self = FeatureChannelUnlockComponent;
+    record.Fields<&Self::_featureType, &Self::_showOnlyWhenLocked, &Self::_showOnlyWhenUnlocked>();
+    record.Injects<&Self::_featureLock>();
 }
 
 namespace {

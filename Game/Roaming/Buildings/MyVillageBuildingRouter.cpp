@@ -48,10 +48,9 @@ bool MyVillageSegmentTapHandler::HandleTap(const RaycastHit& hit) {
 }
 
 void MyVillageSegmentTapHandler::Describe(ComponentRecord<MyVillageSegmentTapHandler>& record) {
+    using Self = MyVillageSegmentTapHandler;
     record.Extends<SegmentTapTriggerBehaviourBase>();
-    record.Inject(&MyVillageSegmentTapHandler::_myVillageBuildingRouter);
-    record.Inject(&MyVillageSegmentTapHandler::_segmentRecordSet);
-    record.Inject(&MyVillageSegmentTapHandler::_interruptionManager);
+    record.Injects<&Self::_myVillageBuildingRouter, &Self::_segmentRecordSet, &Self::_interruptionManager>();
 }
 
 namespace {

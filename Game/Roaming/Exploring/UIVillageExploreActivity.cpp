@@ -45,13 +45,9 @@ CMeter2 UIVillageExploreActivity::CenterOf(const GCell2& cell) const {
 }
 
 void UIVillageExploreActivity::Describe(ComponentRecord<UIVillageExploreActivity>& record) {
-    record.Inject(&UIVillageExploreActivity::_roaming);
-    record.Inject(&UIVillageExploreActivity::_cellTaps);
-    record.Inject(&UIVillageExploreActivity::_cells);
-    record.Inject(&UIVillageExploreActivity::_coords);
-    record.Inject(&UIVillageExploreActivity::_island);
-    record.Inject(&UIVillageExploreActivity::_islandMap);
-    record.Inject(&UIVillageExploreActivity::_backKeyHandler);
+    using Self = UIVillageExploreActivity;
+    record.Injects<&Self::_roaming, &Self::_cellTaps, &Self::_cells, &Self::_coords, &Self::_island, &Self::_islandMap,
+                   &Self::_backKeyHandler>();
 }
 
 namespace {

@@ -2,7 +2,6 @@
 
 #include "Base/Geometry/Cell.h"
 #include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Framework/System/Performance/ResourcesUnloadManager.h"
 #include "Game/Modes/RoamingModeCameraHandlerProvider.h"
 #include "Game/Roaming/Visits/VillageMoveAnimationService.h"
@@ -100,9 +99,9 @@ Task<> VillageExploreTransitioner::MoveAsync(CellAddress cellAddress, WorldType 
     });
     CameraFlight flight(_cameraSystem);
     const auto move = [&]() -> Task<> {
-        co_await IfAlive(*this, ChangeWorldAsync(cellAddress, title, world, onScreenFade));
+        co_await ChangeWorldAsync(cellAddress, title, world, onScreenFade);
         flight.Land(landing);
-        co_await IfAlive(*this, NextFrame());
+        co_await NextFrame();
         // Behind the cover, so that no village is seen alone.
         streaming.Dispose();
     };

@@ -35,9 +35,10 @@ Task<> GoToMySignatureBuildingService::FocusAsync(float duration) {
 }
 
 void HomeVillageModeStartActionBehaviour::Describe(ComponentRecord<HomeVillageModeStartActionBehaviour>& record) {
+    using Self = HomeVillageModeStartActionBehaviour;
     record.Extends<ActionBehaviour>();
-    record.Field<&HomeVillageModeStartActionBehaviour::_duration>();
-    record.Inject(&HomeVillageModeStartActionBehaviour::_goToMySignatureBuildingService);
+    record.Fields<&Self::_duration>();
+    record.Injects<&Self::_goToMySignatureBuildingService>();
 }
 
 namespace {

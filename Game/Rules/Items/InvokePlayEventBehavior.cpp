@@ -9,8 +9,9 @@ void InvokePlayEventBehavior::OnEnable() {
 }
 
 void InvokePlayEventBehavior::Describe(ComponentRecord<InvokePlayEventBehavior>& record) {
-    record.Field<&InvokePlayEventBehavior::_eventTypes>();
-    record.Inject(&InvokePlayEventBehavior::_globalEventBus);
+    using Self = InvokePlayEventBehavior;
+    record.Fields<&Self::_eventTypes>();
+    record.Injects<&Self::_globalEventBus>();
 }
 
 namespace {

@@ -42,11 +42,9 @@ Task<> RectLightWallBlingEffect::WaitAppearToHideEndAsync() {
 }
 
 void RectLightWallBlingEffect::Describe(ComponentRecord<RectLightWallBlingEffect>& record) {
-    record.Field<&RectLightWallBlingEffect::_animator>();
-    record.Field<&RectLightWallBlingEffect::_hideState>();
-    record.Field<&RectLightWallBlingEffect::_appearState>();
-    record.Field<&RectLightWallBlingEffect::_lightWall>();
-    record.Field<&RectLightWallBlingEffect::_blingParticles>();
+    using Self = RectLightWallBlingEffect;
+    record
+        .Fields<&Self::_animator, &Self::_hideState, &Self::_appearState, &Self::_lightWall, &Self::_blingParticles>();
 }
 
 RectLightWallBlingEffectFactory::RectLightWallBlingEffectFactory(Container& container,

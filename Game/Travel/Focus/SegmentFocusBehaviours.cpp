@@ -19,18 +19,17 @@ void SegmentFocusBehaviour::OnDisable() {
 }
 
 void SegmentFocusBehaviour::Describe(ComponentRecord<SegmentFocusBehaviour>& record) {
-    record.Field<&SegmentFocusBehaviour::_viewportOffset>();
-    record.Inject(&SegmentFocusBehaviour::_cameras);
-    record.Inject(&SegmentFocusBehaviour::_environment);
-    record.Inject(&SegmentFocusBehaviour::_segment);
+    using Self = SegmentFocusBehaviour;
+    record.Fields<&Self::_viewportOffset>();
+    record.Injects<&Self::_cameras, &Self::_environment, &Self::_segment>();
 }
 
 void SegmentFocusEnvironmentBehaviour::OnEnable() { _environment->Activate(*_segment); }
 void SegmentFocusEnvironmentBehaviour::OnDisable() { _environment->Deactivate(); }
 
 void SegmentFocusEnvironmentBehaviour::Describe(ComponentRecord<SegmentFocusEnvironmentBehaviour>& record) {
-    record.Inject(&SegmentFocusEnvironmentBehaviour::_environment);
-    record.Inject(&SegmentFocusEnvironmentBehaviour::_segment);
+    using Self = SegmentFocusEnvironmentBehaviour;
+    record.Injects<&Self::_environment, &Self::_segment>();
 }
 
 namespace {

@@ -14,11 +14,11 @@
 namespace Nimb::Game {
 
 void ShowSignatureBlingEffectBehaviour::Describe(ComponentRecord<ShowSignatureBlingEffectBehaviour>& record) {
-    record.Inject(&ShowSignatureBlingEffectBehaviour::_visibleFlag);
+    record.Injects<&ShowSignatureBlingEffectBehaviour::_visibleFlag>();
 }
 
 void HideSignatureBlingEffectBehaviour::Describe(ComponentRecord<HideSignatureBlingEffectBehaviour>& record) {
-    record.Inject(&HideSignatureBlingEffectBehaviour::_visibleFlag);
+    record.Injects<&HideSignatureBlingEffectBehaviour::_visibleFlag>();
 }
 
 void MySignatureBlingEffectDecorator::Decorate() {
@@ -43,11 +43,9 @@ void MySignatureBlingEffectDecorator::CreateBlingEffect() {
 }
 
 void MySignatureBlingEffectDecorator::Describe(ComponentRecord<MySignatureBlingEffectDecorator>& record) {
-    record.Field<&MySignatureBlingEffectDecorator::_effectLifeTime>();
-    record.Inject(&MySignatureBlingEffectDecorator::_segments);
-    record.Inject(&MySignatureBlingEffectDecorator::_events);
-    record.Inject(&MySignatureBlingEffectDecorator::_scheduler);
-    record.Inject(&MySignatureBlingEffectDecorator::_factory);
+    using Self = MySignatureBlingEffectDecorator;
+    record.Fields<&Self::_effectLifeTime>();
+    record.Injects<&Self::_segments, &Self::_events, &Self::_scheduler, &Self::_factory>();
 }
 
 void SomeoneSignatureBlingEffectDecorator::Decorate(const VillageScaffoldDecorateContext& context) {

@@ -15,17 +15,13 @@ UserRecord::UserRecord(const Protocol::ProtoSimpleUser& user)
 std::string UserRecord::ToString() const { return JsonConvertWrap::SerializePretty(*this); }
 
 void UserRecord::Describe(Record<UserRecord>& record) {
-    record.Field<&UserRecord::Mid>();
-    record.Field<&UserRecord::Name>();
-    record.Field<&UserRecord::Level>();
-    record.Field<&UserRecord::SerialTag>();
-    record.Field<&UserRecord::VeskMasterLevel>();
-    record.Field<&UserRecord::Creator>();
+    using Self = UserRecord;
+    record.Fields<&Self::Mid, &Self::Name, &Self::Level, &Self::SerialTag, &Self::VeskMasterLevel, &Self::Creator>();
 }
 
 void CreatorSimpleRecord::Describe(Record<CreatorSimpleRecord>& record) {
-    record.Field<&CreatorSimpleRecord::Grade>();
-    record.Field<&CreatorSimpleRecord::Exp>();
+    using Self = CreatorSimpleRecord;
+    record.Fields<&Self::Grade, &Self::Exp>();
 }
 
 MiscRecord::MiscRecord(const Protocol::ProtoMiscInfos& infos)

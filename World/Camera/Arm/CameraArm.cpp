@@ -98,10 +98,9 @@ CameraState CameraArm::CaptureState() const {
 }
 
 void CameraArm::Describe(ComponentRecord<CameraArm>& record) {
-    record.Field<&CameraArm::_root>();
-    record.Field<&CameraArm::_elbow>();
-    record.Field<&CameraArm::_camera>();
-    record.Construct(&CameraArm::Construct);
+    using Self = CameraArm;
+    record.Fields<&Self::_root, &Self::_elbow, &Self::_camera>();
+    record.Construct(&Self::Construct);
 }
 
 void CameraArmUtils::Commit(CameraArm& arm, const CameraState& state) { Commit(arm, CameraChange::All(state)); }

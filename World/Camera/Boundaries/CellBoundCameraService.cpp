@@ -61,8 +61,8 @@ void CellBoundCameraActiveBehaviour::OnDisable() {
     if (_cellBoundCameraService) _cellBoundCameraService->Unset(*this);
 }
 void CellBoundCameraActiveBehaviour::Describe(ComponentRecord<CellBoundCameraActiveBehaviour>& record) {
-    record.Inject(&CellBoundCameraActiveBehaviour::_villageRecord);
-    record.Inject(&CellBoundCameraActiveBehaviour::_cellBoundCameraService);
+    using Self = CellBoundCameraActiveBehaviour;
+    record.Injects<&Self::_villageRecord, &Self::_cellBoundCameraService>();
 }
 
 namespace {

@@ -62,12 +62,9 @@ void RectBoundCameraBehaviour::OnEnable() {
 }
 
 void RectBoundCameraBehaviour::Describe(ComponentRecord<RectBoundCameraBehaviour>& record) {
-    record.Field<&RectBoundCameraBehaviour::_range>();
-    record.Field<&RectBoundCameraBehaviour::_acceleration>();
-    record.Field<&RectBoundCameraBehaviour::_drag>();
-    record.Field<&RectBoundCameraBehaviour::_maxModification>();
-    record.Inject(&RectBoundCameraBehaviour::_cameraSystem);
-    record.Inject(&RectBoundCameraBehaviour::_cameraBoundaryProvider);
+    using Self = RectBoundCameraBehaviour;
+    record.Fields<&Self::_range, &Self::_acceleration, &Self::_drag, &Self::_maxModification>();
+    record.Injects<&Self::_cameraSystem, &Self::_cameraBoundaryProvider>();
 }
 
 namespace {

@@ -41,12 +41,9 @@ void KeepCameraPositionOnUICameraZone::MoveTowards(Vector3 interfacePosition) co
 }
 
 void KeepCameraPositionOnUICameraZone::Describe(ComponentRecord<KeepCameraPositionOnUICameraZone>& record) {
-    record.Field<&KeepCameraPositionOnUICameraZone::_activationZone>();
-    record.Field<&KeepCameraPositionOnUICameraZone::_safeZone>();
-    record.Field<&KeepCameraPositionOnUICameraZone::_sensitivity>();
-    record.Inject(&KeepCameraPositionOnUICameraZone::_worldCamera);
-    record.Inject(&KeepCameraPositionOnUICameraZone::_uiCamera);
-    record.Inject(&KeepCameraPositionOnUICameraZone::_cameraOwnership);
+    using Self = KeepCameraPositionOnUICameraZone;
+    record.Fields<&Self::_activationZone, &Self::_safeZone, &Self::_sensitivity>();
+    record.Injects<&Self::_worldCamera, &Self::_uiCamera, &Self::_cameraOwnership>();
 }
 
 void ViewportFocusAreaBehaviour::OnStart() { _postprocess->InsertPassAtFront(_postprocessPass); }
@@ -65,8 +62,9 @@ CameraState ViewportFocusAreaBehaviour::ModifyCameraState(CameraState state) con
 }
 
 void ViewportFocusAreaBehaviour::Describe(ComponentRecord<ViewportFocusAreaBehaviour>& record) {
-    record.Field<&ViewportFocusAreaBehaviour::_uiCamera>();
-    record.Inject(&ViewportFocusAreaBehaviour::_postprocess);
+    using Self = ViewportFocusAreaBehaviour;
+    record.Fields<&Self::_uiCamera>();
+    record.Injects<&Self::_postprocess>();
 }
 
 namespace {

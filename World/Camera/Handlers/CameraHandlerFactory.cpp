@@ -56,9 +56,9 @@ void CameraHandlerInstaller::InstallBindings(Container& container) {
 }
 
 void CameraHandlerInstaller::Describe(ComponentRecord<CameraHandlerInstaller>& record) {
-    record.Field<&CameraHandlerInstaller::_cameraConfigKey>();
-    record.Inject(&CameraHandlerInstaller::_cameraConfigTable);
-    record.Inject(&CameraHandlerInstaller::_cameraHandlerFactory);
+    using Self = CameraHandlerInstaller;
+    record.Fields<&Self::_cameraConfigKey>();
+    record.Injects<&Self::_cameraConfigTable, &Self::_cameraHandlerFactory>();
 }
 
 namespace {

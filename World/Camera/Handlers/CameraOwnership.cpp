@@ -107,8 +107,8 @@ void CameraOwnershipAcquireScope::Release() {
 }
 
 void CameraOwnershipAcquireBehaviour::Describe(ComponentRecord<CameraOwnershipAcquireBehaviour>& record) {
-    record.Inject(&CameraOwnershipAcquireBehaviour::_cameraOwnership);
-    record.Inject(&CameraOwnershipAcquireBehaviour::_cameraHandler);
+    using Self = CameraOwnershipAcquireBehaviour;
+    record.Injects<&Self::_cameraOwnership, &Self::_cameraHandler>();
 }
 
 SimpleCameraHandler* CameraHandlerUtils::ToSimple(ICameraHandler* handler) {

@@ -11,7 +11,7 @@ void FrameBufferManager::EndFrame() {
 }
 
 void FrameBufferManager::Describe(ComponentRecord<FrameBufferManager>& record) {
-    record.Inject(&FrameBufferManager::_mainCameraProvider);
+    record.Injects<&FrameBufferManager::_mainCameraProvider>();
 }
 
 namespace {

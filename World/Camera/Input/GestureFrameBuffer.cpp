@@ -6,10 +6,9 @@
 namespace Nimb::Game {
 
 void CameraArmConfig::Describe(Record<CameraArmConfig>& record) {
-    record.Field<&CameraArmConfig::RotationThreshold>();
-    record.Field<&CameraArmConfig::RotationSensitivity>();
-    record.Field<&CameraArmConfig::ScaleThreshold>();
-    record.Field<&CameraArmConfig::ScaleSensitivity>();
+    using Self = CameraArmConfig;
+    record
+        .Fields<&Self::RotationThreshold, &Self::RotationSensitivity, &Self::ScaleThreshold, &Self::ScaleSensitivity>();
 }
 
 void GestureFrameBuffer::Flush() {

@@ -70,11 +70,9 @@ void GestureHandler::CancelAll() const {
 }
 
 void GestureHandler::Describe(ComponentRecord<GestureHandler>& record) {
-    record.Field<&GestureHandler::PanGesture>();
-    record.Field<&GestureHandler::RotateGesture>();
-    record.Field<&GestureHandler::PinchGesture>();
-    record.Inject(&GestureHandler::_gestureFrameBuffer);
-    record.Inject(&GestureHandler::_cameraArmConfig);
+    using Self = GestureHandler;
+    record.Fields<&Self::PanGesture, &Self::RotateGesture, &Self::PinchGesture>();
+    record.Injects<&Self::_gestureFrameBuffer, &Self::_cameraArmConfig>();
 }
 
 bool GestureUtils::IsGestureOn(GestureState state) {

@@ -48,8 +48,8 @@ void CameraSystem::Step(float deltaTime) {
 }
 
 void CameraSystem::Describe(ComponentRecord<CameraSystem>& record) {
-    record.Field<&CameraSystem::CameraArm>();
-    record.Field<&CameraSystem::FrameBufferManager>();
+    using Self = CameraSystem;
+    record.Fields<&Self::CameraArm, &Self::FrameBufferManager>();
 }
 
 namespace {

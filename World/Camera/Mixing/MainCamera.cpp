@@ -26,8 +26,9 @@ void MainCameraRegisterBehaviour::OnDisable() {
     if (_provider) _provider->Remove(std::exchange(_registered, nullptr).Get());
 }
 void MainCameraRegisterBehaviour::Describe(ComponentRecord<MainCameraRegisterBehaviour>& record) {
-    record.Field<&MainCameraRegisterBehaviour::_camera>();
-    record.Inject(&MainCameraRegisterBehaviour::_provider);
+    using Self = MainCameraRegisterBehaviour;
+    record.Fields<&Self::_camera>();
+    record.Injects<&Self::_provider>();
 }
 
 void ClipPlanesSynchronizer::OnLateUpdate() {
@@ -35,14 +36,14 @@ void ClipPlanesSynchronizer::OnLateUpdate() {
     _myCamera->FarClipPlane = _sourceCamera->FarClipPlane;
 }
 void ClipPlanesSynchronizer::Describe(ComponentRecord<ClipPlanesSynchronizer>& record) {
-    record.Field<&ClipPlanesSynchronizer::_myCamera>();
-    record.Field<&ClipPlanesSynchronizer::_sourceCamera>();
+    using Self = ClipPlanesSynchronizer;
+    record.Fields<&Self::_myCamera, &Self::_sourceCamera>();
 }
 
 void FieldOfViewSynchronizer::OnLateUpdate() { _myCamera->FieldOfView = _sourceCamera->FieldOfView; }
 void FieldOfViewSynchronizer::Describe(ComponentRecord<FieldOfViewSynchronizer>& record) {
-    record.Field<&FieldOfViewSynchronizer::_myCamera>();
-    record.Field<&FieldOfViewSynchronizer::_sourceCamera>();
+    using Self = FieldOfViewSynchronizer;
+    record.Fields<&Self::_myCamera, &Self::_sourceCamera>();
 }
 
 namespace {

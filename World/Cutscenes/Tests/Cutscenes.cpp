@@ -188,8 +188,9 @@ struct UIEntrance : Component {
     bool HasBegun = false;
     void StartSpawnCells() { HasBegun = true; }
     static void Describe(ComponentRecord<UIEntrance>& record) {
-        record.Field("_directorStateBehaviour", &UIEntrance::State).With(Signals({"StartSpawnCells"}));
-        record.Operation("StartSpawnCells", &UIEntrance::StartSpawnCells);
+        using Self = UIEntrance;
+        record.Field("_directorStateBehaviour", &Self::State).With(Signals({"StartSpawnCells"}));
+        record.Operations<&Self::StartSpawnCells>();
     }
 };
 

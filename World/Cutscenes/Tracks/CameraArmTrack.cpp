@@ -45,8 +45,9 @@ void CameraArmControlBehaviour::Commit(const CameraState& cameraState) const {
     if (_camera) _camera->State = cameraState;
 }
 void CameraArmControlBehaviour::Describe(ComponentRecord<CameraArmControlBehaviour>& record) {
-    record.Field<&CameraArmControlBehaviour::DirtyFlag>();
-    record.Construct(&CameraArmControlBehaviour::Construct);
+    using Self = CameraArmControlBehaviour;
+    record.Fields<&Self::DirtyFlag>();
+    record.Construct(&Self::Construct);
 }
 
 void CameraArmControlMixerPlayable::ProcessFrame(Playable& playable, const FrameInfo&, Object* bound) {

@@ -51,19 +51,16 @@ void UIFillAmountControlBehaviour::Apply(float ratio) {
     if (_rotationTarget) _rotationTarget->SetLocalEulerAngles({0, 0, (_clockwise ? fill : 1 - fill) * 360});
 }
 void UIFillAmountControlBehaviour::Describe(ComponentRecord<UIFillAmountControlBehaviour>& record) {
-    record.Field<&UIFillAmountControlBehaviour::_progressBar>();
-    record.Field<&UIFillAmountControlBehaviour::From>();
-    record.Field<&UIFillAmountControlBehaviour::To>();
-    record.Field<&UIFillAmountControlBehaviour::_rotationTarget>();
-    record.Field<&UIFillAmountControlBehaviour::_clockwise>();
+    using Self = UIFillAmountControlBehaviour;
+    record.Fields<&Self::_progressBar, &Self::From, &Self::To, &Self::_rotationTarget, &Self::_clockwise>();
 }
 
 void UITweenAmountTextControlBehaviour::Apply(float ratio) {
     _text->Text = FormatText(_usePercent ? "{0:P0}" : "{0}", Lerp(From, To, ratio));
 }
 void UITweenAmountTextControlBehaviour::Describe(ComponentRecord<UITweenAmountTextControlBehaviour>& record) {
-    record.Field<&UITweenAmountTextControlBehaviour::_text>();
-    record.Field<&UITweenAmountTextControlBehaviour::_usePercent>();
+    using Self = UITweenAmountTextControlBehaviour;
+    record.Fields<&Self::_text, &Self::_usePercent>();
 }
 
 namespace {

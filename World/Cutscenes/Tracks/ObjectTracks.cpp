@@ -13,14 +13,14 @@ void LocalTransformControlBehaviour::Apply(Vector3 position, Vector3 rotation, V
     if (_controlScale) _target->SetLocalScale(scale);
 }
 void LocalTransformControlBehaviour::Describe(ComponentRecord<LocalTransformControlBehaviour>& record) {
-    record.Field<&LocalTransformControlBehaviour::_controlPosition>();
-    record.Field<&LocalTransformControlBehaviour::_controlRotation>();
-    record.Field<&LocalTransformControlBehaviour::_controlScale>();
+    using Self = LocalTransformControlBehaviour;
+    record.Fields<&Self::_controlPosition, &Self::_controlRotation, &Self::_controlScale>();
 }
 void LocalTransformControlPlayable::Describe(Record<LocalTransformControlPlayable>& record) {
-    record.Field("localPosition", &LocalTransformControlPlayable::LocalPosition);
-    record.Field("localRotation", &LocalTransformControlPlayable::LocalRotation);
-    record.Field("localScale", &LocalTransformControlPlayable::LocalScale);
+    using Self = LocalTransformControlPlayable;
+    record.Field("localPosition", &Self::LocalPosition);
+    record.Field("localRotation", &Self::LocalRotation);
+    record.Field("localScale", &Self::LocalScale);
 }
 void LocalTransformControlClip::Describe(Record<LocalTransformControlClip>& record) {
     record.Extends<PlayableAsset>();
@@ -36,8 +36,9 @@ void LocalTransformControlMixerPlayable::ProcessFrame(Playable& playable, const 
 
 void UISubtitleByTimeline::SetText(const std::string& textKey) const { _uiText->Text = (*_textRepo)[TextKey(textKey)]; }
 void UISubtitleByTimeline::Describe(ComponentRecord<UISubtitleByTimeline>& record) {
-    record.Field<&UISubtitleByTimeline::_uiText>();
-    record.Inject(&UISubtitleByTimeline::_textRepo);
+    using Self = UISubtitleByTimeline;
+    record.Fields<&Self::_uiText>();
+    record.Injects<&Self::_textRepo>();
 }
 void SubtitleControlPlayable::Describe(Record<SubtitleControlPlayable>& record) {
     record.Field("textKey", &SubtitleControlPlayable::TextKey);

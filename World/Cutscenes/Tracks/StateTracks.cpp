@@ -5,8 +5,8 @@
 namespace Nimb::Game {
 
 void MaterialPropertyControlBehaviour::Describe(ComponentRecord<MaterialPropertyControlBehaviour>& record) {
-    record.Field<&MaterialPropertyControlBehaviour::Material>();
-    record.Field<&MaterialPropertyControlBehaviour::PropertyName>();
+    using Self = MaterialPropertyControlBehaviour;
+    record.Fields<&Self::Material, &Self::PropertyName>();
 }
 
 void MaterialPropertyControlMixerPlayable::ProcessFrame(Playable& playable, const FrameInfo&, Object* bound) {

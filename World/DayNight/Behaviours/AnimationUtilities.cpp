@@ -25,24 +25,24 @@ void PlayFrom(Animator& animator, float start) { animator.Play(animator.CurrentS
 }
 
 void AnimationEventReceiver::Describe(ComponentRecord<AnimationEventReceiver>& record) {
-    record.Field<&AnimationEventReceiver::_eventTrigger>();
-    record.Operation("HandleOnReceiveAnimationEvent", &AnimationEventReceiver::HandleOnReceiveAnimationEvent);
+    using Self = AnimationEventReceiver;
+    record.Fields<&Self::_eventTrigger>();
+    record.Operations<&Self::HandleOnReceiveAnimationEvent>();
 }
 
 void AnimationParamSetter::Describe(ComponentRecord<AnimationParamSetter>& record) {
-    record.Field<&AnimationParamSetter::TargetAnimator>();
-    record.Operation("SetTrue", &AnimationParamSetter::SetTrue);
-    record.Operation("SetFalse", &AnimationParamSetter::SetFalse);
-    record.Operation("SetTrigger", &AnimationParamSetter::SetTrigger);
+    using Self = AnimationParamSetter;
+    record.Fields<&Self::TargetAnimator>();
+    record.Operations<&Self::SetTrue, &Self::SetFalse, &Self::SetTrigger>();
 }
 
 void SequentialPlayByCurve::Describe(ComponentRecord<SequentialPlayByCurve>& record) {
-    record.Field<&SequentialPlayByCurve::Curve>();
-    record.Field<&SequentialPlayByCurve::Duration>();
+    using Self = SequentialPlayByCurve;
+    record.Fields<&Self::Curve, &Self::Duration>();
 }
 
 void FixedLoopStart::OnStart() { PlayFrom(*GetComponent<Animator>(), StartPoint); }
-void FixedLoopStart::Describe(ComponentRecord<FixedLoopStart>& record) { record.Field<&FixedLoopStart::StartPoint>(); }
+void FixedLoopStart::Describe(ComponentRecord<FixedLoopStart>& record) { record.Fields<&FixedLoopStart::StartPoint>(); }
 void RandomLoopStart::OnStart() { PlayFrom(*GetComponent<Animator>(), Random::Value()); }
 void LegacyAnimationRandomStart::OnEnable() { GetComponent<LegacyAnimation>()->SetNormalizedTime(Random::Value()); }
 
@@ -53,29 +53,28 @@ void RandomLoopStartBehaviourBase::OnStateEnter(Animator& animator, const Animat
 
 float RandomLoopStartBehaviour::PickStart() const { return Random::Range(_startRange.x, _startRange.y); }
 void RandomLoopStartBehaviour::Describe(Record<RandomLoopStartBehaviour>& record) {
-    record.Field<&RandomLoopStartBehaviour::_startRange>();
+    record.Fields<&RandomLoopStartBehaviour::_startRange>();
 }
 
 float RandomLoopStartAtZeroBehaviour::PickStart() const { return static_cast<float>(Random::Range(_min, _max)); }
 void RandomLoopStartAtZeroBehaviour::Describe(Record<RandomLoopStartAtZeroBehaviour>& record) {
-    record.Field<&RandomLoopStartAtZeroBehaviour::_min>();
-    record.Field<&RandomLoopStartAtZeroBehaviour::_max>();
+    using Self = RandomLoopStartAtZeroBehaviour;
+    record.Fields<&Self::_min, &Self::_max>();
 }
 
 void SetRandomFloatParameterBehaviour::OnStateEnter(Animator& animator, const AnimatorStateInfo&, int) {
     animator.SetFloat(ParamName, Random::Value());
 }
 void SetRandomFloatParameterBehaviour::Describe(Record<SetRandomFloatParameterBehaviour>& record) {
-    record.Field<&SetRandomFloatParameterBehaviour::ParamName>();
+    record.Fields<&SetRandomFloatParameterBehaviour::ParamName>();
 }
 
 void SetRandomIntParameterBehaviour::OnStateEnter(Animator& animator, const AnimatorStateInfo&, int) {
     animator.SetInteger(ParamName, Random::Range(Min, Max + 1));
 }
 void SetRandomIntParameterBehaviour::Describe(Record<SetRandomIntParameterBehaviour>& record) {
-    record.Field<&SetRandomIntParameterBehaviour::ParamName>();
-    record.Field<&SetRandomIntParameterBehaviour::Min>();
-    record.Field<&SetRandomIntParameterBehaviour::Max>();
+    using Self = SetRandomIntParameterBehaviour;
+    record.Fields<&Self::ParamName, &Self::Min, &Self::Max>();
 }
 
 }

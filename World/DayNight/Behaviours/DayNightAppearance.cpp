@@ -27,7 +27,7 @@ void DayNightOverrideIgnoreFlagBehavior::OnDisable() {
     if (_flag) _flag->Unset(this);
 }
 void DayNightOverrideIgnoreFlagBehavior::Describe(ComponentRecord<DayNightOverrideIgnoreFlagBehavior>& record) {
-    record.Inject(&DayNightOverrideIgnoreFlagBehavior::_flag);
+    record.Injects<&DayNightOverrideIgnoreFlagBehavior::_flag>();
 }
 
 void ChangeAppearanceByDayNightPhase::OnEnable() {
@@ -54,11 +54,9 @@ void ChangeAppearanceByDayNightPhase::OnLateUpdate() {
 }
 
 void ChangeAppearanceByDayNightPhase::Describe(ComponentRecord<ChangeAppearanceByDayNightPhase>& record) {
-    record.Field<&ChangeAppearanceByDayNightPhase::_dayObject>();
-    record.Field<&ChangeAppearanceByDayNightPhase::_nightObject>();
-    record.Field<&ChangeAppearanceByDayNightPhase::_nightToDayEffect>();
-    record.Field<&ChangeAppearanceByDayNightPhase::_dayToNightEffect>();
-    record.Inject(&ChangeAppearanceByDayNightPhase::_ignoreFlag);
+    using Self = ChangeAppearanceByDayNightPhase;
+    record.Fields<&Self::_dayObject, &Self::_nightObject, &Self::_nightToDayEffect, &Self::_dayToNightEffect>();
+    record.Injects<&Self::_ignoreFlag>();
 }
 
 void FlipByDayNight::OnEnable() { GetTransform().SetLocalScale({GlobalPhase().z > 0 ? -1.0f : 1.0f, 1, 1}); }

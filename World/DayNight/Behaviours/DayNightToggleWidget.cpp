@@ -66,16 +66,10 @@ float DayNightToggleWidget::GetTargetProgress(Time time, DayAfterDawn day) const
 }
 
 void DayNightToggleWidget::Describe(ComponentRecord<DayNightToggleWidget>& record) {
-    record.Field<&DayNightToggleWidget::_dayNightTime>();
-    record.Field<&DayNightToggleWidget::_image>();
-    record.Field<&DayNightToggleWidget::_daySprite>();
-    record.Field<&DayNightToggleWidget::_duskSprite>();
-    record.Field<&DayNightToggleWidget::_nightSprite>();
-    record.Field<&DayNightToggleWidget::_DawnSprite>();
-    record.Field<&DayNightToggleWidget::_dayNightCurveProvider>();
-    record.Field<&DayNightToggleWidget::_duration>();
-    record.Field<&DayNightToggleWidget::_enabledTime>();
-    record.Operation("Toggle", &DayNightToggleWidget::Toggle);
+    using Self = DayNightToggleWidget;
+    record.Fields<&Self::_dayNightTime, &Self::_image, &Self::_daySprite, &Self::_duskSprite, &Self::_nightSprite,
+                  &Self::_DawnSprite, &Self::_dayNightCurveProvider, &Self::_duration, &Self::_enabledTime>();
+    record.Operations<&Self::Toggle>();
 }
 
 }

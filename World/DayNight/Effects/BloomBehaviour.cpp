@@ -70,10 +70,8 @@ RenderTexture* BloomBehaviour::ApplyCommand(RenderTexture* source) {
 }
 
 void BloomBehaviour::Describe(ComponentRecord<BloomBehaviour>& record) {
-    record.Field<&BloomBehaviour::BloomAmount>();
-    record.Field<&BloomBehaviour::BlurAmount>();
-    record.Field<&BloomBehaviour::FadeAmount>();
-    record.Field<&BloomBehaviour::_ignoreGlobalPhase>();
+    using Self = BloomBehaviour;
+    record.Fields<&Self::BloomAmount, &Self::BlurAmount, &Self::FadeAmount, &Self::_ignoreGlobalPhase>();
 }
 
 }

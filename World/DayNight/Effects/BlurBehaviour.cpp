@@ -82,19 +82,18 @@ void CameraBlurTweenBehaviourBase::PlayBackward() {
 }
 
 void CameraBlurTweenBehaviourBase::Describe(ComponentRecord<CameraBlurTweenBehaviourBase>& record) {
+    using Self = CameraBlurTweenBehaviourBase;
     record.Extends<CustomTweenBase>();
-    record.Field<&CameraBlurTweenBehaviourBase::_targetFactor>();
-    record.Field<&CameraBlurTweenBehaviourBase::_targetResolution>();
-    record.Field<&CameraBlurTweenBehaviourBase::_easeType>();
+    record.Fields<&Self::_targetFactor, &Self::_targetResolution, &Self::_easeType>();
 }
 
 void PinCameraBlurTweenBehaviour::Describe(ComponentRecord<PinCameraBlurTweenBehaviour>& record) {
     record.Extends<CameraBlurTweenBehaviourBase>();
-    record.Inject(&PinCameraBlurTweenBehaviour::_camera);
+    record.Injects<&PinCameraBlurTweenBehaviour::_camera>();
 }
 void WorldCameraBlurTweenBehaviour::Describe(ComponentRecord<WorldCameraBlurTweenBehaviour>& record) {
     record.Extends<CameraBlurTweenBehaviourBase>();
-    record.Inject(&WorldCameraBlurTweenBehaviour::_camera);
+    record.Injects<&WorldCameraBlurTweenBehaviour::_camera>();
 }
 
 void WorldCameraBlurAnimationBehaviour::OnEnable() {
@@ -112,10 +111,9 @@ void WorldCameraBlurAnimationBehaviour::OnUpdate() {
 void WorldCameraBlurAnimationBehaviour::OnDisable() { Destroy(_blur.Get()); }
 
 void WorldCameraBlurAnimationBehaviour::Describe(ComponentRecord<WorldCameraBlurAnimationBehaviour>& record) {
-    record.Field<&WorldCameraBlurAnimationBehaviour::_enabled>();
-    record.Field<&WorldCameraBlurAnimationBehaviour::_factor>();
-    record.Field<&WorldCameraBlurAnimationBehaviour::_resolution>();
-    record.Inject(&WorldCameraBlurAnimationBehaviour::_camera);
+    using Self = WorldCameraBlurAnimationBehaviour;
+    record.Fields<&Self::_enabled, &Self::_factor, &Self::_resolution>();
+    record.Injects<&Self::_camera>();
 }
 
 }

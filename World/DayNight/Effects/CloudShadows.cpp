@@ -23,8 +23,8 @@ const InternedText cloudShadowTarget("_cloudShadowRT");
 }
 
 void CloudShadowRenderer::Describe(ComponentRecord<CloudShadowRenderer>& record) {
-    record.Inject(&CloudShadowRenderer::_frustumFrameBuffer);
-    record.Inject(&CloudShadowRenderer::_cameraArm);
+    using Self = CloudShadowRenderer;
+    record.Injects<&Self::_frustumFrameBuffer, &Self::_cameraArm>();
 }
 
 void CloudShadowRenderer::OnEnable() {
@@ -71,11 +71,9 @@ void CloudShadowRenderer::OnPreRender() {
 void CloudShadowRenderer::OnPostRender() { Shader::GlobalKeywords().Disable(ShaderPropertyIds::UseCloudShadow); }
 
 void CloudShadowSpawner::Describe(ComponentRecord<CloudShadowSpawner>& record) {
-    record.Field<&CloudShadowSpawner::_distanceStrengthCurve>();
-    record.Field<&CloudShadowSpawner::_cloudTemplate>();
-    record.Field<&CloudShadowSpawner::_repeatLength>();
-    record.Field<&CloudShadowSpawner::_flowSpeed>();
-    record.Construct(&CloudShadowSpawner::Construct);
+    using Self = CloudShadowSpawner;
+    record.Fields<&Self::_distanceStrengthCurve, &Self::_cloudTemplate, &Self::_repeatLength, &Self::_flowSpeed>();
+    record.Construct(&Self::Construct);
 }
 
 void CloudShadowSpawner::Construct(Optional<CloudShadowRenderer> renderer, Optional<CloudShadowActiveFlag> activeFlag,

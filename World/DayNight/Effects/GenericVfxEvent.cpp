@@ -21,11 +21,10 @@ SceneObject* GenericVfxEvent::EventData::LoadTemplate() {
 }
 
 void GenericVfxEvent::EventData::Describe(Record<EventData>& record) {
-    record.Field<&EventData::Template>();
-    record.Field<&EventData::VfxIndex>();
-    record.Field<&EventData::DetachVfxOnDestroy>();
+    using Self = EventData;
+    record.Fields<&Self::Template, &Self::VfxIndex, &Self::DetachVfxOnDestroy>();
 }
 
-void GenericVfxEvent::Describe(Record<GenericVfxEvent>& record) { record.Field<&GenericVfxEvent::DataList>(); }
+void GenericVfxEvent::Describe(Record<GenericVfxEvent>& record) { record.Fields<&GenericVfxEvent::DataList>(); }
 
 }

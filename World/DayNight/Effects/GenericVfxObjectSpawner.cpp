@@ -160,12 +160,11 @@ void GenericVfxObjectSpawner::ApplyLighting(const CustomLighting& lighting) {
 }
 
 void GenericVfxObjectSpawner::Describe(ComponentRecord<GenericVfxObjectSpawner>& record) {
-    record.Field<&GenericVfxObjectSpawner::_spawnRoots>();
-    record.Field<&GenericVfxObjectSpawner::_animator>();
-    record.Operation("SpawnVfxObject", &GenericVfxObjectSpawner::SpawnVfxObject);
-    record.Operation("DestroyVfxObject", &GenericVfxObjectSpawner::DestroyVfxObject);
-    record.Operation(destroyAllFunction, &GenericVfxObjectSpawner::DestroyVfxObjectAll);
-    record.Operation("JumpToFrame", &GenericVfxObjectSpawner::JumpToFrame);
+    using Self = GenericVfxObjectSpawner;
+    record.Fields<&Self::_spawnRoots, &Self::_animator>();
+    record.Operations<&Self::SpawnVfxObject, &Self::DestroyVfxObject>();
+    record.Operation(destroyAllFunction, &Self::DestroyVfxObjectAll);
+    record.Operations<&Self::JumpToFrame>();
 }
 
 }

@@ -99,10 +99,8 @@ void MaskRenderer::Cleanup() {
 }
 
 void MaskRenderer::Describe(ComponentRecord<MaskRenderer>& record) {
-    record.Field<&MaskRenderer::RenderedObjects>();
-    record.Field<&MaskRenderer::StencilMaterial>();
-    record.Field<&MaskRenderer::StencilId>();
-    record.Field<&MaskRenderer::DrawEvent>();
+    using Self = MaskRenderer;
+    record.Fields<&Self::RenderedObjects, &Self::StencilMaterial, &Self::StencilId, &Self::DrawEvent>();
 }
 
 }

@@ -32,7 +32,7 @@ void PostProcessWithStencilBehaviour::OnDisable() {
 }
 
 void PostProcessWithStencilBehaviour::Describe(ComponentRecord<PostProcessWithStencilBehaviour>& record) {
-    record.Field<&PostProcessWithStencilBehaviour::_defaultMaterial>();
+    record.Fields<&PostProcessWithStencilBehaviour::_defaultMaterial>();
 }
 
 void PostProcessWithStencilApplier::Construct(Camera& camera) {
@@ -52,8 +52,9 @@ void PostProcessWithStencilApplier::OnDestroy() {
 }
 
 void PostProcessWithStencilApplier::Describe(ComponentRecord<PostProcessWithStencilApplier>& record) {
-    record.Field<&PostProcessWithStencilApplier::_material>();
-    record.Construct(&PostProcessWithStencilApplier::Construct);
+    using Self = PostProcessWithStencilApplier;
+    record.Fields<&Self::_material>();
+    record.Construct(&Self::Construct);
 }
 
 }

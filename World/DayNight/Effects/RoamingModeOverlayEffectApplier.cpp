@@ -26,9 +26,9 @@ void RoamingModeOverlayEffectApplier::OnUpdate() {
 }
 
 void RoamingModeOverlayEffectApplier::Describe(ComponentRecord<RoamingModeOverlayEffectApplier>& record) {
-    record.Field<&RoamingModeOverlayEffectApplier::_effectMaterial>();
-    record.Field<&RoamingModeOverlayEffectApplier::_strengthCurve>();
-    record.Inject(&RoamingModeOverlayEffectApplier::_cameraArm);
+    using Self = RoamingModeOverlayEffectApplier;
+    record.Fields<&Self::_effectMaterial, &Self::_strengthCurve>();
+    record.Injects<&Self::_cameraArm>();
 }
 
 }

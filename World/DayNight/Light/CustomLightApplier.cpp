@@ -82,9 +82,8 @@ void DayNightModelApplyTargetSceneObjectRegister::Apply(const DayNightModel& mod
 
 void DayNightModelApplyTargetSceneObjectRegister::Describe(
     ComponentRecord<DayNightModelApplyTargetSceneObjectRegister>& record) {
-    record.Field<&DayNightModelApplyTargetSceneObjectRegister::_updatedList>();
-    record.Field<&DayNightModelApplyTargetSceneObjectRegister::_materialApplier>();
-    record.Field<&DayNightModelApplyTargetSceneObjectRegister::_customLightApplier>();
+    using Self = DayNightModelApplyTargetSceneObjectRegister;
+    record.Fields<&Self::_updatedList, &Self::_materialApplier, &Self::_customLightApplier>();
 }
 
 void DayNightAutoRegister::OnTransformChildrenChanged() {
@@ -106,7 +105,7 @@ void DayNightAutoRegister::OnDestroy() {
 }
 
 void DayNightAutoRegister::Describe(ComponentRecord<DayNightAutoRegister>& record) {
-    record.Field<&DayNightAutoRegister::_dayNightRegister>();
+    record.Fields<&DayNightAutoRegister::_dayNightRegister>();
 }
 
 }

@@ -49,11 +49,9 @@ void DayNightSystem::Apply() {
 }
 
 void DayNightSystem::Describe(ComponentRecord<DayNightSystem>& record) {
-    record.Field<&DayNightSystem::TimeDefault>();
-    record.Field<&DayNightSystem::ModelProvider>();
-    record.Field<&DayNightSystem::ModelPostProcessor>();
-    record.Field<&DayNightSystem::ModelAppliers>();
-    record.Field<&DayNightSystem::_globalDayNightTime>();
+    using Self = DayNightSystem;
+    record.Fields<&Self::TimeDefault, &Self::ModelProvider, &Self::ModelPostProcessor, &Self::ModelAppliers,
+                  &Self::_globalDayNightTime>();
 }
 
 void DayNightInstaller::InstallBindings(Container& container, DayNightSystem& system) {

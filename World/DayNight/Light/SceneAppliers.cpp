@@ -31,8 +31,9 @@ void DayNightModelSceneApplier::Apply(const DayNightModel& model) {
 }
 
 void DayNightModelSceneApplier::Describe(ComponentRecord<DayNightModelSceneApplier>& record) {
-    record.Field<&DayNightModelSceneApplier::_sun>();
-    record.Inject(&DayNightModelSceneApplier::_dayNightOverrideProperties);
+    using Self = DayNightModelSceneApplier;
+    record.Fields<&Self::_sun>();
+    record.Injects<&Self::_dayNightOverrideProperties>();
 }
 
 void DayNightPhaseProvider::Apply(const DayNightModel& model) {
@@ -48,7 +49,7 @@ void DayNightPhaseUpdater::Apply(const DayNightModel& model) {
 }
 
 void DayNightPhaseUpdater::Describe(ComponentRecord<DayNightPhaseUpdater>& record) {
-    record.Inject(&DayNightPhaseUpdater::_phaseProvider);
+    record.Injects<&DayNightPhaseUpdater::_phaseProvider>();
 }
 
 void LightApplyDayNightModelPostProcessor::Process(DayNightModel& model) {
@@ -58,8 +59,8 @@ void LightApplyDayNightModelPostProcessor::Process(DayNightModel& model) {
 }
 
 void LightApplyDayNightModelPostProcessor::Describe(ComponentRecord<LightApplyDayNightModelPostProcessor>& record) {
-    record.Field<&LightApplyDayNightModelPostProcessor::_sun>();
-    record.Field<&LightApplyDayNightModelPostProcessor::_updateSunRotation>();
+    using Self = LightApplyDayNightModelPostProcessor;
+    record.Fields<&Self::_sun, &Self::_updateSunRotation>();
 }
 
 void RotateSunPostProcessor::Process(DayNightModel& model) {
@@ -71,8 +72,8 @@ void RotateSunPostProcessor::Minus90() { _deltaSpin = ModPositive(_deltaSpin + 9
 void RotateSunPostProcessor::Plus90() { _deltaSpin = ModPositive(_deltaSpin + 270, 360.0f) - 180; }
 
 void RotateSunPostProcessor::Describe(ComponentRecord<RotateSunPostProcessor>& record) {
-    record.Field<&RotateSunPostProcessor::_deltaTilt>();
-    record.Field<&RotateSunPostProcessor::_deltaSpin>();
+    using Self = RotateSunPostProcessor;
+    record.Fields<&Self::_deltaTilt, &Self::_deltaSpin>();
 }
 
 }

@@ -27,8 +27,8 @@ Vector4 DayNightPhaseCalculator::CalculatePhaseDemux(float height, float progres
 }
 
 void DayNightCurveProvider::Describe(Record<DayNightCurveProvider>& record) {
-    record.Field<&DayNightCurveProvider::_dayNightCurve>();
-    record.Field<&DayNightCurveProvider::_keyPhases>();
+    using Self = DayNightCurveProvider;
+    record.Fields<&Self::_dayNightCurve, &Self::_keyPhases>();
 }
 
 }

@@ -11,14 +11,9 @@ CustomLighting DayNightModel::ToCustomLighting() const {
 }
 
 void DayNightModel::Describe(Record<DayNightModel>& record) {
-    record.Field<&DayNightModel::EulerAngles>();
-    record.Field<&DayNightModel::LightColor>();
-    record.Field<&DayNightModel::AmbientColor>();
-    record.Field<&DayNightModel::LightShadows>();
-    record.Field<&DayNightModel::ShadowStrength>();
-    record.Field<&DayNightModel::GlobalEmission>();
-    record.Field<&DayNightModel::GlobalSaturation>();
-    record.Field<&DayNightModel::GlobalPhase>();
+    using Self = DayNightModel;
+    record.Fields<&Self::EulerAngles, &Self::LightColor, &Self::AmbientColor, &Self::LightShadows,
+                  &Self::ShadowStrength, &Self::GlobalEmission, &Self::GlobalSaturation, &Self::GlobalPhase>();
 }
 
 Color DayNightColor::PhaseBlend(Color day, Color dusk, Color night, Color dawn, Vector4 phase) {
@@ -47,23 +42,11 @@ float DayNightColor::CalculateSunAltitude(Vector4 phase) const {
 }
 
 void DayNightColor::Describe(Record<DayNightColor>& record) {
-    record.Field<&DayNightColor::SunDirection>();
-    record.Field<&DayNightColor::DayLight>();
-    record.Field<&DayNightColor::DuskLight>();
-    record.Field<&DayNightColor::NightLight>();
-    record.Field<&DayNightColor::DawnLight>();
-    record.Field<&DayNightColor::DaySaturation>();
-    record.Field<&DayNightColor::DuskSaturation>();
-    record.Field<&DayNightColor::NightSaturation>();
-    record.Field<&DayNightColor::DawnSaturation>();
-    record.Field<&DayNightColor::DaySunAltitude>();
-    record.Field<&DayNightColor::DuskSunAltitude>();
-    record.Field<&DayNightColor::NightSunAltitude>();
-    record.Field<&DayNightColor::DawnSunAltitude>();
-    record.Field<&DayNightColor::DayAmbient>();
-    record.Field<&DayNightColor::DuskAmbient>();
-    record.Field<&DayNightColor::NightAmbient>();
-    record.Field<&DayNightColor::DawnAmbient>();
+    using Self = DayNightColor;
+    record.Fields<&Self::SunDirection, &Self::DayLight, &Self::DuskLight, &Self::NightLight, &Self::DawnLight,
+                  &Self::DaySaturation, &Self::DuskSaturation, &Self::NightSaturation, &Self::DawnSaturation,
+                  &Self::DaySunAltitude, &Self::DuskSunAltitude, &Self::NightSunAltitude, &Self::DawnSunAltitude,
+                  &Self::DayAmbient, &Self::DuskAmbient, &Self::NightAmbient, &Self::DawnAmbient>();
 }
 
 }

@@ -44,14 +44,13 @@ Vector3 DayNightModelDynamicProvider::CalculateEulerAngles(float progress, float
 }
 
 void DayNightModelDynamicProvider::Describe(Record<DayNightModelDynamicProvider>& record) {
-    record.Field<&DayNightModelDynamicProvider::_throttlingAngle>();
-    record.Field<&DayNightModelDynamicProvider::_shadowStrength>();
-    record.Field<&DayNightModelDynamicProvider::_dayNightCurveProvider>();
-    record.Field<&DayNightModelDynamicProvider::_dayNightColor>();
+    using Self = DayNightModelDynamicProvider;
+    record.Fields<&Self::_throttlingAngle, &Self::_shadowStrength, &Self::_dayNightCurveProvider,
+                  &Self::_dayNightColor>();
 }
 
 void DayNightModelStaticProvider::Describe(Record<DayNightModelStaticProvider>& record) {
-    record.Field<&DayNightModelStaticProvider::Model>();
+    record.Fields<&DayNightModelStaticProvider::Model>();
 }
 
 DayNightModel& DayNightModelOverrideProvider::Get(float progress) {
@@ -63,8 +62,8 @@ DayNightModel& DayNightModelOverrideProvider::GetModel(float, Vector4) {
 }
 
 void DayNightModelOverrideProvider::Describe(Record<DayNightModelOverrideProvider>& record) {
-    record.Field<&DayNightModelOverrideProvider::_originalProvider>();
-    record.Field<&DayNightModelOverrideProvider::_dayNightCurveProvider>();
+    using Self = DayNightModelOverrideProvider;
+    record.Fields<&Self::_originalProvider, &Self::_dayNightCurveProvider>();
 }
 
 void DayNightModelProviderOverride::OnEnable() {
@@ -75,8 +74,9 @@ void DayNightModelProviderOverride::OnDisable() {
 }
 
 void DayNightModelProviderOverride::Describe(ComponentRecord<DayNightModelProviderOverride>& record) {
-    record.Field<&DayNightModelProviderOverride::_modelProvider>();
-    record.Inject(&DayNightModelProviderOverride::_providerStack);
+    using Self = DayNightModelProviderOverride;
+    record.Fields<&Self::_modelProvider>();
+    record.Injects<&Self::_providerStack>();
 }
 
 }

@@ -133,14 +133,10 @@ void SkyboxRenderer::OnDestroy() {
 }
 
 void SkyboxRenderer::Describe(ComponentRecord<SkyboxRenderer>& record) {
-    record.Field<&SkyboxRenderer::_camera>();
-    record.Field<&SkyboxRenderer::_skyboxDirection>();
-    record.Field<&SkyboxRenderer::_skybox>();
-    record.Field<&SkyboxRenderer::_fogColor>();
-    record.Field<&SkyboxRenderer::_fogMinMax>();
-    record.Field<&SkyboxRenderer::_hasGlowingLights>();
-    record.Inject(&SkyboxRenderer::_mainCameraProvider);
-    record.Inject(&SkyboxRenderer::_postProcessFlag);
+    using Self = SkyboxRenderer;
+    record.Fields<&Self::_camera, &Self::_skyboxDirection, &Self::_skybox, &Self::_fogColor, &Self::_fogMinMax,
+                  &Self::_hasGlowingLights>();
+    record.Injects<&Self::_mainCameraProvider, &Self::_postProcessFlag>();
 }
 
 void SkyboxDecorationInitializer::OnStart() {
@@ -156,8 +152,8 @@ void SkyboxDecorationInitializer::OnStart() {
 }
 
 void SkyboxDecorationInitializer::Describe(ComponentRecord<SkyboxDecorationInitializer>& record) {
-    record.Field<&SkyboxDecorationInitializer::_skyboxRenderer>();
-    record.Field<&SkyboxDecorationInitializer::_decorationRoots>();
+    using Self = SkyboxDecorationInitializer;
+    record.Fields<&Self::_skyboxRenderer, &Self::_decorationRoots>();
 }
 
 }

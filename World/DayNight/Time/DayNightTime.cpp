@@ -21,10 +21,10 @@ void GlobalDayNightTime::UpdateToTime(Milliseconds time) {
         static_cast<float>((time % dayLength).GetValue()) / static_cast<float>(Milliseconds(dayLength).GetValue());
 }
 
-void FixedDayNightTime::Describe(Record<FixedDayNightTime>& record) { record.Field<&FixedDayNightTime::_progress>(); }
+void FixedDayNightTime::Describe(Record<FixedDayNightTime>& record) { record.Fields<&FixedDayNightTime::_progress>(); }
 
 void FixedDayNightTimeBehaviour::Describe(ComponentRecord<FixedDayNightTimeBehaviour>& record) {
-    record.Field<&FixedDayNightTimeBehaviour::_time>();
+    record.Fields<&FixedDayNightTimeBehaviour::_time>();
 }
 
 void DayNightTimeOverride::OnEnable() {
@@ -37,8 +37,9 @@ void DayNightTimeOverride::OnDisable() {
 }
 
 void DayNightTimeOverride::Describe(ComponentRecord<DayNightTimeOverride>& record) {
-    record.Field<&DayNightTimeOverride::_dayNightTime>();
-    record.Inject(&DayNightTimeOverride::_dayNightTimeProvider);
+    using Self = DayNightTimeOverride;
+    record.Fields<&Self::_dayNightTime>();
+    record.Injects<&Self::_dayNightTimeProvider>();
 }
 
 }

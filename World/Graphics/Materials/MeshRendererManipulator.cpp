@@ -43,9 +43,8 @@ std::string TextOf(const IMeshRendererModification& modification) {
 }
 
 void UsingMeshRendererCollection::Describe(ComponentRecord<UsingMeshRendererCollection>& record) {
-    record.Field<&UsingMeshRendererCollection::MeshRenderers>();
-    record.Field<&UsingMeshRendererCollection::Materials>();
-    record.Field<&UsingMeshRendererCollection::MaterialIndexArray>();
+    using Self = UsingMeshRendererCollection;
+    record.Fields<&Self::MeshRenderers, &Self::Materials, &Self::MaterialIndexArray>();
 }
 
 std::size_t MeshRendererManipulator::TryRegisterMaterial(MaterialRegistry& registry, Material& material) {

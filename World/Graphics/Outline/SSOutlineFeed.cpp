@@ -62,11 +62,11 @@ void SSOutlineMaskFeed::OnEnable() { EnabledFeeds<SSOutlineMaskFeed>().push_back
 void SSOutlineMaskFeed::OnDisable() { std::erase(EnabledFeeds<SSOutlineMaskFeed>(), this); }
 
 void SSOutlineFeed::Describe(ComponentRecord<SSOutlineFeed>& record) {
-    record.Field<&SSOutlineFeed::Renderers>();
-    record.Field<&SSOutlineFeed::Color>();
+    using Self = SSOutlineFeed;
+    record.Fields<&Self::Renderers, &Self::Color>();
 }
 void SSOutlineMaskFeed::Describe(ComponentRecord<SSOutlineMaskFeed>& record) {
-    record.Field<&SSOutlineMaskFeed::Renderers>();
+    record.Fields<&SSOutlineMaskFeed::Renderers>();
 }
 
 }

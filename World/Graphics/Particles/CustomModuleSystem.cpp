@@ -69,9 +69,8 @@ void CustomModuleSystem::Stop() {
 }
 
 void CustomModuleSystem::Describe(ComponentRecord<CustomModuleSystem>& record) {
-    record.Field<&CustomModuleSystem::_particleSystem>();
-    record.Field<&CustomModuleSystem::_processors>();
-    record.Field<&CustomModuleSystem::OnStartPlaySystem>();
+    using Self = CustomModuleSystem;
+    record.Fields<&Self::_particleSystem, &Self::_processors, &Self::OnStartPlaySystem>();
 }
 
 void PositionByLifetimeParticleProcessor::Initialize(const ParticleSystem& system) {
@@ -108,11 +107,8 @@ void PositionByLifetimeParticleProcessor::Move(Particle& particle, Vector3 targe
 }
 
 void PositionByLifetimeParticleProcessor::Describe(ComponentRecord<PositionByLifetimeParticleProcessor>& record) {
-    record.Field<&PositionByLifetimeParticleProcessor::_xCurve>();
-    record.Field<&PositionByLifetimeParticleProcessor::_yCurve>();
-    record.Field<&PositionByLifetimeParticleProcessor::_target>();
-    record.Field<&PositionByLifetimeParticleProcessor::_moveDelayTime>();
-    record.Field<&PositionByLifetimeParticleProcessor::_stayTime>();
+    using Self = PositionByLifetimeParticleProcessor;
+    record.Fields<&Self::_xCurve, &Self::_yCurve, &Self::_target, &Self::_moveDelayTime, &Self::_stayTime>();
 }
 
 }

@@ -15,7 +15,7 @@ const RegisterComponent<CameraCallbackReceiver> registeredCameraCallbackReceiver
 }
 
 void PostProcessApplier::Describe(ComponentRecord<PostProcessApplier>& record) {
-    record.Inject(&PostProcessApplier::_postProcessFlag);
+    record.Injects<&PostProcessApplier::_postProcessFlag>();
 }
 
 void PostProcessApplier::OnAwake() {

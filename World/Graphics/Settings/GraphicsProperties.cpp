@@ -32,10 +32,9 @@ void GlobalGraphicsPropertySetter::OnUpdate() {
 }
 
 void GlobalGraphicsPropertySetter::Describe(ComponentRecord<GlobalGraphicsPropertySetter>& record) {
-    record.Field<&GlobalGraphicsPropertySetter::_globalEmission>();
-    record.Field<&GlobalGraphicsPropertySetter::_globalGrayscale>();
-    record.Field<&GlobalGraphicsPropertySetter::_updateOnEveryFrame>();
-    record.Field<&GlobalGraphicsPropertySetter::_updateOnEditMode>();
+    using Self = GlobalGraphicsPropertySetter;
+    record.Fields<&Self::_globalEmission, &Self::_globalGrayscale, &Self::_updateOnEveryFrame,
+                  &Self::_updateOnEditMode>();
 }
 
 }

@@ -28,7 +28,7 @@ void SceneLightDeactivateBehaviour::OnDisable() {
 }
 
 void SceneLightDeactivateBehaviour::Describe(ComponentRecord<SceneLightDeactivateBehaviour>& record) {
-    record.Inject(&SceneLightDeactivateBehaviour::_flag);
+    record.Injects<&SceneLightDeactivateBehaviour::_flag>();
 }
 
 void CustomQualitySettings::RefreshShadowQuality() const {

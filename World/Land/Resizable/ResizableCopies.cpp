@@ -69,11 +69,11 @@ void ResizableRepeatedObject::Resize(const UChunk2& size) {
 }
 
 void ResizableFenceObject::Describe(ComponentRecord<ResizableFenceObject>& record) {
-    record.Field<&ResizableFenceObject::_element>();
+    record.Fields<&ResizableFenceObject::_element>();
 }
 
 void ResizableRepeatedObject::Describe(ComponentRecord<ResizableRepeatedObject>& record) {
-    record.Field<&ResizableRepeatedObject::_elements>();
+    record.Fields<&ResizableRepeatedObject::_elements>();
 }
 
 }

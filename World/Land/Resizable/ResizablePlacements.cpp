@@ -59,20 +59,17 @@ void ResizableSizeRestrictedObject::Resize(const UChunk2& size) {
 }
 
 void ResizableAnchoredObject::Describe(ComponentRecord<ResizableAnchoredObject>& record) {
-    record.Field<&ResizableAnchoredObject::_anchor>();
-    record.Field<&ResizableAnchoredObject::_delta>();
+    using Self = ResizableAnchoredObject;
+    record.Fields<&Self::_anchor, &Self::_delta>();
 }
 
 void ResizableBoundaryObject::Describe(ComponentRecord<ResizableBoundaryObject>& record) {
-    record.Field<&ResizableBoundaryObject::_anchor>();
-    record.Field<&ResizableBoundaryObject::_delta>();
-    record.Field<&ResizableBoundaryObject::_scaleMultiplier>();
-    record.Field<&ResizableBoundaryObject::_stretchMargin>();
-    record.Field<&ResizableBoundaryObject::_stretchAxis>();
+    using Self = ResizableBoundaryObject;
+    record.Fields<&Self::_anchor, &Self::_delta, &Self::_scaleMultiplier, &Self::_stretchMargin, &Self::_stretchAxis>();
 }
 
 void ResizableSizeRestrictedObject::Describe(ComponentRecord<ResizableSizeRestrictedObject>& record) {
-    record.Field<&ResizableSizeRestrictedObject::_showRange>();
+    record.Fields<&ResizableSizeRestrictedObject::_showRange>();
 }
 
 }

@@ -73,25 +73,25 @@ void ResizableStartSize3DParticle::Resize(const UChunk2& size) {
 }
 
 void ResizableScalingObject::Describe(ComponentRecord<ResizableScalingObject>& record) {
-    record.Field<&ResizableScalingObject::_scaleMultiplier>();
+    record.Fields<&ResizableScalingObject::_scaleMultiplier>();
 }
 
 void ResizableStretchedObject::Describe(ComponentRecord<ResizableStretchedObject>& record) {
-    record.Field<&ResizableStretchedObject::_preserveScale>();
-    record.Field<&ResizableStretchedObject::_stretchYMethod>();
+    using Self = ResizableStretchedObject;
+    record.Fields<&Self::_preserveScale, &Self::_stretchYMethod>();
 }
 
 void ResizableStretchedBoxCollider::Describe(ComponentRecord<ResizableStretchedBoxCollider>& record) {
-    record.Field<&ResizableStretchedBoxCollider::_sizeDelta>();
-    record.Field<&ResizableStretchedBoxCollider::_stretchYMethod>();
+    using Self = ResizableStretchedBoxCollider;
+    record.Fields<&Self::_sizeDelta, &Self::_stretchYMethod>();
 }
 
 void ResizableBoxShapedParticle::Describe(ComponentRecord<ResizableBoxShapedParticle>& record) {
-    record.Field<&ResizableBoxShapedParticle::_delta>();
+    record.Fields<&ResizableBoxShapedParticle::_delta>();
 }
 
 void ResizableStartSize3DParticle::Describe(ComponentRecord<ResizableStartSize3DParticle>& record) {
-    record.Field<&ResizableStartSize3DParticle::_sizeByChunk>();
+    record.Fields<&ResizableStartSize3DParticle::_sizeByChunk>();
 }
 
 }

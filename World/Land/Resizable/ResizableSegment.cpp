@@ -28,11 +28,11 @@ void ResizableSegment::ApplySegmentSize(const SceneObject& object, const UChunk2
 void ResizableGroupBehaviour::ApplyChunkSize(const UChunk2& size) { ResizeAll(_resizableComponents, size); }
 
 void ResizableSegment::Describe(ComponentRecord<ResizableSegment>& record) {
-    record.Field<&ResizableSegment::_resizableComponents>();
+    record.Fields<&ResizableSegment::_resizableComponents>();
 }
 
 void ResizableGroupBehaviour::Describe(ComponentRecord<ResizableGroupBehaviour>& record) {
-    record.Field<&ResizableGroupBehaviour::_resizableComponents>();
+    record.Fields<&ResizableGroupBehaviour::_resizableComponents>();
 }
 
 }

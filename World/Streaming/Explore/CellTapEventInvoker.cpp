@@ -25,12 +25,9 @@ void CellTapEventInvoker::Tap(Vector2 position) const {
 }
 
 void CellTapEventInvoker::Describe(ComponentRecord<CellTapEventInvoker>& record) {
-    record.Inject(&CellTapEventInvoker::_gestureProvider);
-    record.Inject(&CellTapEventInvoker::_worldCamera);
-    record.Inject(&CellTapEventInvoker::_worldUIRoot);
-    record.Inject(&CellTapEventInvoker::_distortion);
-    record.Inject(&CellTapEventInvoker::_cells);
-    record.Inject(&CellTapEventInvoker::_emptySpace);
+    using Self = CellTapEventInvoker;
+    record.Injects<&Self::_gestureProvider, &Self::_worldCamera, &Self::_worldUIRoot, &Self::_distortion, &Self::_cells,
+                   &Self::_emptySpace>();
 }
 
 }

@@ -39,14 +39,9 @@ DayNightFogColor::Colors DayNightFogColor::GetFogColor(Vector4 phase) const {
 }
 
 void DayNightFogColor::Describe(Record<DayNightFogColor>& record) {
-    record.Field<&DayNightFogColor::DayFog>();
-    record.Field<&DayNightFogColor::DayFar>();
-    record.Field<&DayNightFogColor::DuskFog>();
-    record.Field<&DayNightFogColor::DuskFar>();
-    record.Field<&DayNightFogColor::NightFog>();
-    record.Field<&DayNightFogColor::NightFar>();
-    record.Field<&DayNightFogColor::DawnFog>();
-    record.Field<&DayNightFogColor::DawnFar>();
+    using Self = DayNightFogColor;
+    record.Fields<&Self::DayFog, &Self::DayFar, &Self::DuskFog, &Self::DuskFar, &Self::NightFog, &Self::NightFar,
+                  &Self::DawnFog, &Self::DawnFar>();
 }
 
 void BackgroundCameraSetter::OnEnable() {
@@ -59,8 +54,8 @@ void BackgroundCameraSetter::OnDisable() {
     _postProcessFlag->Unset(this);
 }
 void BackgroundCameraSetter::Describe(ComponentRecord<BackgroundCameraSetter>& record) {
-    record.Inject(&BackgroundCameraSetter::_cameraArm);
-    record.Inject(&BackgroundCameraSetter::_postProcessFlag);
+    using Self = BackgroundCameraSetter;
+    record.Injects<&Self::_cameraArm, &Self::_postProcessFlag>();
 }
 
 void BackgroundDayNightObject::Init(Transform& parent, DayNightState visiblePhase) {
@@ -90,10 +85,8 @@ void BackgroundDayNightObject::OnUpdate() {
 }
 
 void BackgroundDayNightObject::Describe(ComponentRecord<BackgroundDayNightObject>& record) {
-    record.Field<&BackgroundDayNightObject::_parent>();
-    record.Field<&BackgroundDayNightObject::_visiblePhase>();
-    record.Field<&BackgroundDayNightObject::_blendRange>();
-    record.Field<&BackgroundDayNightObject::_shaderProperty>();
+    using Self = BackgroundDayNightObject;
+    record.Fields<&Self::_parent, &Self::_visiblePhase, &Self::_blendRange, &Self::_shaderProperty>();
 }
 
 float BackgroundDayNightSetter::PhaseOf(Vector4 phase) {
@@ -123,10 +116,9 @@ void BackgroundObjectRotationSetter::OnLateUpdate() {
 }
 
 void BackgroundObjectRotationSetter::Describe(ComponentRecord<BackgroundObjectRotationSetter>& record) {
-    record.Field<&BackgroundObjectRotationSetter::_target>();
-    record.Field<&BackgroundObjectRotationSetter::_rotationMultiplier>();
-    record.Field<&BackgroundObjectRotationSetter::_rotationRange>();
-    record.Inject(&BackgroundObjectRotationSetter::_cameraArm);
+    using Self = BackgroundObjectRotationSetter;
+    record.Fields<&Self::_target, &Self::_rotationMultiplier, &Self::_rotationRange>();
+    record.Injects<&Self::_cameraArm>();
 }
 
 namespace {

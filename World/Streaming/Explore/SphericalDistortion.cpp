@@ -56,10 +56,8 @@ void SphericalDistortion::OnEnable() { Shader::GlobalKeywords().Enable(Framework
 void SphericalDistortion::OnDisable() { Shader::GlobalKeywords().Disable(Framework::ShaderPropertyIds::Spherical); }
 
 void SphericalDistortion::Describe(ComponentRecord<SphericalDistortion>& record) {
-    record.Field<&SphericalDistortion::_referenceWidth>();
-    record.Field<&SphericalDistortion::_curve>();
-    record.Field<&SphericalDistortion::_center>();
-    record.Field<&SphericalDistortion::_visibleRange>();
+    using Self = SphericalDistortion;
+    record.Fields<&Self::_referenceWidth, &Self::_curve, &Self::_center, &Self::_visibleRange>();
 }
 
 std::optional<FCell2> SphericalDistortionHelper::Raycast(const Framework::ISphericalDistortion& distortion,

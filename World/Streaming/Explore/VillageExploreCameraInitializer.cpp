@@ -73,10 +73,9 @@ void VillageExploreCameraInitializer::OnDestroy() {
 }
 
 void VillageExploreCameraInitializer::Describe(ComponentRecord<VillageExploreCameraInitializer>& record) {
-    record.Field<&VillageExploreCameraInitializer::_viewRange>();
-    record.Inject(&VillageExploreCameraInitializer::_cameraSystem);
-    record.Inject(&VillageExploreCameraInitializer::_cameras);
-    record.Inject(&VillageExploreCameraInitializer::_distortion);
+    using Self = VillageExploreCameraInitializer;
+    record.Fields<&Self::_viewRange>();
+    record.Injects<&Self::_cameraSystem, &Self::_cameras, &Self::_distortion>();
 }
 
 }

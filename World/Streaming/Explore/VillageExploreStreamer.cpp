@@ -50,12 +50,9 @@ void VillageExploreStreamer::OnUpdate() {
 }
 
 void VillageExploreStreamer::Describe(ComponentRecord<VillageExploreStreamer>& record) {
-    record.Inject(&VillageExploreStreamer::_state);
-    record.Inject(&VillageExploreStreamer::_events);
-    record.Inject(&VillageExploreStreamer::_storage);
-    record.Inject(&VillageExploreStreamer::_areas);
-    record.Inject(&VillageExploreStreamer::_coords);
-    record.Construct(&VillageExploreStreamer::Construct);
+    using Self = VillageExploreStreamer;
+    record.Injects<&Self::_state, &Self::_events, &Self::_storage, &Self::_areas, &Self::_coords>();
+    record.Construct(&Self::Construct);
 }
 
 void VillageExploreStreamerInstaller::InstallBindings(Container& container) {

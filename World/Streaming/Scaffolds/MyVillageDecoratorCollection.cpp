@@ -38,7 +38,7 @@ void MyVillageDecoratorCollection::OnDestroy() {
 }
 
 void MyVillageDecoratorCollection::Describe(ComponentRecord<MyVillageDecoratorCollection>& record) {
-    record.Field<&MyVillageDecoratorCollection::_decorators>();
+    record.Fields<&MyVillageDecoratorCollection::_decorators>();
 }
 
 }

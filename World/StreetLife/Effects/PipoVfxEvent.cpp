@@ -20,13 +20,11 @@ Task<SceneObject*> PipoVfxEvent::EventData::LoadTemplateAsync(const PipoVfxEvent
 }
 
 void PipoVfxEvent::EventData::Describe(Record<EventData>& record) {
-    record.Field<&EventData::_template>();
-    record.Field<&EventData::SpawnPosition>();
-    record.Field<&EventData::VfxIndex>();
-    record.Field<&EventData::Category>();
-    record.Field<&EventData::DetachVfxOnDestroy>();
+    using Self = EventData;
+    record
+        .Fields<&Self::_template, &Self::SpawnPosition, &Self::VfxIndex, &Self::Category, &Self::DetachVfxOnDestroy>();
 }
 
-void PipoVfxEvent::Describe(Record<PipoVfxEvent>& record) { record.Field<&PipoVfxEvent::DataList>(); }
+void PipoVfxEvent::Describe(Record<PipoVfxEvent>& record) { record.Fields<&PipoVfxEvent::DataList>(); }
 
 }

@@ -236,13 +236,13 @@ bool PipoVfxObjectSpawner::IsExternVfxSpawned(const PipoVfxEvent& event) const {
 }
 
 void PipoVfxObjectSpawner::Describe(ComponentRecord<PipoVfxObjectSpawner>& record) {
-    record.Field<&PipoVfxObjectSpawner::_skeleton>();
-    record.Field<&PipoVfxObjectSpawner::_animator>();
-    record.Operation("SpawnVfxObject", &PipoVfxObjectSpawner::SpawnFromAnimation);
-    record.Operation("DestroyVfxObject", &PipoVfxObjectSpawner::DestroyVfxObject);
-    record.Operation(std::string(DestroyAll), &PipoVfxObjectSpawner::DestroyVfxObjectAll);
-    record.Operation(std::string(DestroyAllAtEnd), &PipoVfxObjectSpawner::DestroyAllFromAnimation);
-    record.Operation("JumpToFrame", &PipoVfxObjectSpawner::JumpToFrame);
+    using Self = PipoVfxObjectSpawner;
+    record.Fields<&Self::_skeleton, &Self::_animator>();
+    record.Operation("SpawnVfxObject", &Self::SpawnFromAnimation);
+    record.Operations<&Self::DestroyVfxObject>();
+    record.Operation(std::string(DestroyAll), &Self::DestroyVfxObjectAll);
+    record.Operation(std::string(DestroyAllAtEnd), &Self::DestroyAllFromAnimation);
+    record.Operations<&Self::JumpToFrame>();
 }
 
 }

@@ -6,7 +6,6 @@
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Objects/Templates.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "World/Buildings/SegmentSceneObjectGetter.h"
 #include "World/Camera/Arm/CameraArm.h"
 #include "World/Core/Components/PlacedPipos.h"
@@ -107,11 +106,10 @@ void PipoCreateSystem::DiscardBody(Entity pipo) {
 
 Task<> PipoCreateSystem::CreateBodyAsync(Entity pipo) {
     const PerkKey key = Entities().GetComponent<PlacedPipoComponent>(pipo).Appearance;
-    const PipoAppearanceAsset looks = co_await IfAlive(
-        *this, _appearances.LoadAsync(_fashionTable[key].GetAppearance(), PipoQuality::High, _cancellation.Token()));
+    const PipoAppearanceAsset looks =
+        co_await _appearances.LoadAsync(_fashionTable[key].GetAppearance(), PipoQuality::High, _cancellation.Token());
     if (!_pipoTemplate) {
-        _pipoTemplate =
-            co_await IfAlive(*this, AssetCatalog::Instance().LoadAsync<SceneObject>("PipoBase_PipoPlacementMode"));
+        _pipoTemplate = co_await AssetCatalog::Instance().LoadAsync<SceneObject>("PipoBase_PipoPlacementMode");
     }
     if (Entities().Exists(pipo)) AddBody(pipo, looks);
 }

@@ -100,11 +100,9 @@ Owned<Texture2D> PipoPhotoBooth::Capture() {
 }
 
 void PipoPhotoBooth::Describe(ComponentRecord<PipoPhotoBooth>& record) {
-    record.Field<&PipoPhotoBooth::_camera>();
-    record.Field<&PipoPhotoBooth::_pipo>();
-    record.Field<&PipoPhotoBooth::_size>();
-    record.Field<&PipoPhotoBooth::_dayNightModelProvider>();
-    record.Field<&PipoPhotoBooth::_dayNightModelPostProcessor>();
+    using Self = PipoPhotoBooth;
+    record.Fields<&Self::_camera, &Self::_pipo, &Self::_size, &Self::_dayNightModelProvider,
+                  &Self::_dayNightModelPostProcessor>();
 }
 
 }

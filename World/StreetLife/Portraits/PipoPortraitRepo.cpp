@@ -42,8 +42,8 @@ std::string PipoPortraitGeneratorSetting::GetAssetKey(PerkKey key) const {
 }
 
 void PipoPortraitGeneratorSetting::Describe(Record<PipoPortraitGeneratorSetting>& record) {
-    record.Field<&PipoPortraitGeneratorSetting::PipoPortraitKey>();
-    record.Field<&PipoPortraitGeneratorSetting::DefaultPipoPortraitKey>();
+    using Self = PipoPortraitGeneratorSetting;
+    record.Fields<&Self::PipoPortraitKey, &Self::DefaultPipoPortraitKey>();
 }
 
 class PipoPortraitRepo::Share : public ManagedTexture {

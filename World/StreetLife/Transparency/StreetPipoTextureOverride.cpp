@@ -36,8 +36,9 @@ void StreetPipoTextureOverrideBehaviour::OnDisable() {
 }
 
 void StreetPipoTextureOverrideBehaviour::Describe(ComponentRecord<StreetPipoTextureOverrideBehaviour>& record) {
-    record.Inject(&StreetPipoTextureOverrideBehaviour::_service);
-    record.Field<&StreetPipoTextureOverrideBehaviour::_overrideTexture>();
+    using Self = StreetPipoTextureOverrideBehaviour;
+    record.Injects<&Self::_service>();
+    record.Fields<&Self::_overrideTexture>();
 }
 
 namespace {

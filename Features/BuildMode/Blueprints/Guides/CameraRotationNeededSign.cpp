@@ -25,11 +25,8 @@ void CameraRotationNeededSign::OnUpdate() {
 
 void CameraRotationNeededSign::Describe(ComponentRecord<CameraRotationNeededSign>& record) {
     using Self = CameraRotationNeededSign;
-    record.Field<&Self::_rotationNeededSign>();
-    record.Field<&Self::_appearDelay>();
-    record.Inject(&Self::_hiddenBlockChecker);
-    record.Inject(&Self::_tutorialProgress);
-    record.Inject(&Self::_flagCollection);
+    record.Fields<&Self::_rotationNeededSign, &Self::_appearDelay>();
+    record.Injects<&Self::_hiddenBlockChecker, &Self::_tutorialProgress, &Self::_flagCollection>();
 }
 
 namespace {

@@ -56,12 +56,8 @@ void SelectedTutorialBlockCounter::SetProgress(int placed, int all) {
 
 void SelectedTutorialBlockCounter::Describe(ComponentRecord<SelectedTutorialBlockCounter>& record) {
     using Self = SelectedTutorialBlockCounter;
-    record.Field<&Self::_progressDelay>();
-    record.Field<&Self::_progress>();
-    record.Field<&Self::_completeRatio>();
-    record.Field<&Self::_blockMesh>();
-    record.Inject(&Self::_selectedTutorialBlockProvider);
-    record.Inject(&Self::_tutorialProgress);
+    record.Fields<&Self::_progressDelay, &Self::_progress, &Self::_completeRatio, &Self::_blockMesh>();
+    record.Injects<&Self::_selectedTutorialBlockProvider, &Self::_tutorialProgress>();
 }
 
 namespace {

@@ -77,20 +77,11 @@ void UIBuildTutorialGuideDirection::OnClickArrow() {
 
 void UIBuildTutorialGuideDirection::Describe(ComponentRecord<UIBuildTutorialGuideDirection>& record) {
     using Self = UIBuildTutorialGuideDirection;
-    record.Field<&Self::_directionArrow>();
-    record.Field<&Self::_directionArrowRotator>();
-    record.Field<&Self::_visibleArea>();
-    record.Field<&Self::_focusedArea>();
-    record.Field<&Self::_tweenDuration>();
-    record.Field<&Self::_distanceByArea>();
-    record.Inject(&Self::_buildArea);
-    record.Inject(&Self::_selectedBlock);
-    record.Inject(&Self::_structureRootProvider);
-    record.Inject(&Self::_flagCollection);
-    record.Inject(&Self::_hiddenBlockChecker);
-    record.Inject(&Self::_cameraTranslator);
-    record.Inject(&Self::_cameraOwnership);
-    record.Operation("OnClickArrow", &Self::OnClickArrow);
+    record.Fields<&Self::_directionArrow, &Self::_directionArrowRotator, &Self::_visibleArea, &Self::_focusedArea,
+                  &Self::_tweenDuration, &Self::_distanceByArea>();
+    record.Injects<&Self::_buildArea, &Self::_selectedBlock, &Self::_structureRootProvider, &Self::_flagCollection,
+                   &Self::_hiddenBlockChecker, &Self::_cameraTranslator, &Self::_cameraOwnership>();
+    record.Operations<&Self::OnClickArrow>();
 }
 
 namespace {

@@ -77,21 +77,11 @@ void BlueprintHelpBubbleSpawner::HandleOnClickBubble() {
 
 void BlueprintHelpBubbleSpawner::Describe(ComponentRecord<BlueprintHelpBubbleSpawner>& record) {
     using Self = BlueprintHelpBubbleSpawner;
-    record.Field<&Self::_bubble>();
-    record.Field<&Self::_sign>();
-    record.Field<&Self::_roomInWheel>();
-    record.Field<&Self::_distanceTolerance>();
-    record.Field<&Self::_minRaiseDelay>();
-    record.Field<&Self::_refuseRaiseDelay>();
-    record.Inject(&Self::_structureRootProvider);
-    record.Inject(&Self::_progress);
-    record.Inject(&Self::_flags);
-    record.Inject(&Self::_clock);
-    record.Inject(&Self::_eventBus);
-    record.Inject(&Self::_cameraTranslator);
-    record.Inject(&Self::_storyPlayer);
-    record.Inject(&Self::_buildAttractionLogParameterApplier);
-    record.Operation("HandleOnClickBubble", &Self::HandleOnClickBubble);
+    record.Fields<&Self::_bubble, &Self::_sign, &Self::_roomInWheel, &Self::_distanceTolerance, &Self::_minRaiseDelay,
+                  &Self::_refuseRaiseDelay>();
+    record.Injects<&Self::_structureRootProvider, &Self::_progress, &Self::_flags, &Self::_clock, &Self::_eventBus,
+                   &Self::_cameraTranslator, &Self::_storyPlayer, &Self::_buildAttractionLogParameterApplier>();
+    record.Operations<&Self::HandleOnClickBubble>();
 }
 
 namespace {

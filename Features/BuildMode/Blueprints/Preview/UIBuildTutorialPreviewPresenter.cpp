@@ -56,18 +56,10 @@ SceneObject& UIBuildTutorialPreviewPresenter::CreatePreviewSceneObject() const {
 
 void UIBuildTutorialPreviewPresenter::Describe(ComponentRecord<UIBuildTutorialPreviewPresenter>& record) {
     using Self = UIBuildTutorialPreviewPresenter;
-    record.Field<&Self::_defaultRps>();
-    record.Field<&Self::_forwardRps>();
-    record.Field<&Self::_backwardRps>();
-    record.Inject(&Self::_combiner);
-    record.Inject(&Self::_materials);
-    record.Inject(&Self::_buildTutorialProgress);
-    record.Inject(&Self::_structureRootProvider);
-    record.Inject(&Self::_flagCollection);
-    record.Inject(&Self::_cameraController);
-    record.Operation("PushForward", &Self::PushForward);
-    record.Operation("PushBackward", &Self::PushBackward);
-    record.Operation("Release", &Self::Release);
+    record.Fields<&Self::_defaultRps, &Self::_forwardRps, &Self::_backwardRps>();
+    record.Injects<&Self::_combiner, &Self::_materials, &Self::_buildTutorialProgress, &Self::_structureRootProvider,
+                   &Self::_flagCollection, &Self::_cameraController>();
+    record.Operations<&Self::PushForward, &Self::PushBackward, &Self::Release>();
 }
 
 namespace {

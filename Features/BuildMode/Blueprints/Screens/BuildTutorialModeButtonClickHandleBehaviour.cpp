@@ -111,21 +111,11 @@ void BuildTutorialModeButtonClickHandleBehaviour::Tell(ContentsCustomDetailType 
 void BuildTutorialModeButtonClickHandleBehaviour::Describe(
     ComponentRecord<BuildTutorialModeButtonClickHandleBehaviour>& record) {
     using Self = BuildTutorialModeButtonClickHandleBehaviour;
-    record.Inject(&Self::_gameModeExit);
-    record.Inject(&Self::_signalBus);
-    record.Inject(&Self::_flagCollection);
-    record.Inject(&Self::_skipFlow);
-    record.Inject(&Self::_buildTutorialProgress);
-    record.Inject(&Self::_blockSelection);
-    record.Inject(&Self::_inputModel);
-    record.Inject(&Self::_resultApplier);
-    record.Inject(&Self::_alert);
-    record.Inject(&Self::_autoPlayApplier);
-    record.Inject(&Self::_walletRecord);
-    record.Inject(&Self::_notEnoughOpener);
-    record.Inject(&Self::_questions);
-    record.Inject(&Self::_contentsCustomDetailTypeApplier);
-    record.Inject(&Self::_buildAttractionLogParameterApplier);
+    record.Injects<&Self::_gameModeExit, &Self::_signalBus, &Self::_flagCollection, &Self::_skipFlow,
+                   &Self::_buildTutorialProgress, &Self::_blockSelection, &Self::_inputModel, &Self::_resultApplier,
+                   &Self::_alert, &Self::_autoPlayApplier, &Self::_walletRecord, &Self::_notEnoughOpener,
+                   &Self::_questions, &Self::_contentsCustomDetailTypeApplier,
+                   &Self::_buildAttractionLogParameterApplier>();
 }
 
 namespace {

@@ -30,10 +30,8 @@ TutorialCellState UIBuildTutorialItemCell::GetTutorialCellState(const Contents& 
 
 void UIBuildTutorialItemCell::Describe(ComponentRecord<UIBuildTutorialItemCell>& record) {
     using Self = UIBuildTutorialItemCell;
-    record.Field<&Self::_dragOutAndClick>();
-    record.Field<&Self::_fsmController>();
-    record.Field<&Self::_blockItemCell>();
-    record.Inject(&Self::_signalBus);
+    record.Fields<&Self::_dragOutAndClick, &Self::_fsmController, &Self::_blockItemCell>();
+    record.Injects<&Self::_signalBus>();
 }
 
 namespace {

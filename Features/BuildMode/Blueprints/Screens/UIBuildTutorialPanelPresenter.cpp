@@ -165,30 +165,13 @@ void UIBuildTutorialPanelPresenter::UpdateSkipPrice() {
 
 void UIBuildTutorialPanelPresenter::Describe(ComponentRecord<UIBuildTutorialPanelPresenter>& record) {
     using Self = UIBuildTutorialPanelPresenter;
-    record.Field<&Self::_previewPresenter>();
-    record.Field<&Self::_firstStepDragGuide>();
-    record.Field<&Self::_simpleFSMController>();
-    record.Field<&Self::_previewButton>();
-    record.Field<&Self::_skipButtonRoot>();
-    record.Field<&Self::_hintBotRoot>();
-    record.Field<&Self::_skipPrice>();
-    record.Inject(&Self::_editWheelWidgetProvider);
-    record.Inject(&Self::_resultApplier);
-    record.Inject(&Self::_progress);
-    record.Inject(&Self::_buildTutorialTable);
-    record.Inject(&Self::_blockSelection);
-    record.Inject(&Self::_guideDialoguePlayer);
-    record.Inject(&Self::_gameEventBus);
-    record.Inject(&Self::_dialogueEventBus);
-    record.Inject(&Self::_segmentRecord);
-    record.Inject(&Self::_inputModel);
-    record.Inject(&Self::_buildModeOptions);
-    record.Inject(&Self::_initialStepIndex);
-    record.Inject(&Self::_signalBus);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_walletRecord);
-    record.Inject(&Self::_displayRecordValue);
-    record.Operation("OpenPreview", &Self::OpenPreview);
+    record.Fields<&Self::_previewPresenter, &Self::_firstStepDragGuide, &Self::_simpleFSMController,
+                  &Self::_previewButton, &Self::_skipButtonRoot, &Self::_hintBotRoot, &Self::_skipPrice>();
+    record.Injects<&Self::_editWheelWidgetProvider, &Self::_resultApplier, &Self::_progress, &Self::_buildTutorialTable,
+                   &Self::_blockSelection, &Self::_guideDialoguePlayer, &Self::_gameEventBus, &Self::_dialogueEventBus,
+                   &Self::_segmentRecord, &Self::_inputModel, &Self::_buildModeOptions, &Self::_initialStepIndex,
+                   &Self::_signalBus, &Self::_textRepo, &Self::_walletRecord, &Self::_displayRecordValue>();
+    record.Operations<&Self::OpenPreview>();
 }
 
 namespace {

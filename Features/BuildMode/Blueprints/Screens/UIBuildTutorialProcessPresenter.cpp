@@ -120,21 +120,10 @@ bool UIBuildTutorialProcessPresenter::IsHover(const PointerEventData& finger) co
 
 void UIBuildTutorialProcessPresenter::Describe(ComponentRecord<UIBuildTutorialProcessPresenter>& record) {
     using Self = UIBuildTutorialProcessPresenter;
-    record.Field<&Self::_stepText>();
-    record.Field<&Self::_text>();
-    record.Field<&Self::_progressBar>();
-    record.Field<&Self::_progressBarArea>();
-    record.Field<&Self::_stepDot>();
-    record.Field<&Self::_warningTooltip>();
-    record.Field<&Self::_listRectTransform>();
-    record.Field<&Self::_cells>();
-    record.Inject(&Self::_diContainer);
-    record.Inject(&Self::_progress);
-    record.Inject(&Self::_selectedTutorialBlockProvider);
-    record.Inject(&Self::_blockInventory);
-    record.Inject(&Self::_blockDetailTable);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_signalBus);
+    record.Fields<&Self::_stepText, &Self::_text, &Self::_progressBar, &Self::_progressBarArea, &Self::_stepDot,
+                  &Self::_warningTooltip, &Self::_listRectTransform, &Self::_cells>();
+    record.Injects<&Self::_diContainer, &Self::_progress, &Self::_selectedTutorialBlockProvider, &Self::_blockInventory,
+                   &Self::_blockDetailTable, &Self::_textRepo, &Self::_signalBus>();
 }
 
 namespace {

@@ -8,7 +8,7 @@ namespace Nimb::Game {
 void UIBuildTutorialStepDot::SetState(int currentStep) const { _reached->SetActive(currentStep >= StepIndex); }
 
 void UIBuildTutorialStepDot::Describe(ComponentRecord<UIBuildTutorialStepDot>& record) {
-    record.Field<&UIBuildTutorialStepDot::_reached>();
+    record.Fields<&UIBuildTutorialStepDot::_reached>();
 }
 
 namespace {

@@ -57,16 +57,9 @@ void UIFirstStepDragGuidePresenter::HandleOnAfterBlockMove() {
 
 void UIFirstStepDragGuidePresenter::Describe(ComponentRecord<UIFirstStepDragGuidePresenter>& record) {
     using Self = UIFirstStepDragGuidePresenter;
-    record.Field<&Self::_dragGuide>();
-    record.Field<&Self::_uiFirstBlockMesh>();
-    record.Field<&Self::_fromUIPos>();
-    record.Field<&Self::_toWorldPos>();
-    record.Inject(&Self::_signalBus);
-    record.Inject(&Self::_buildTutorialProgress);
-    record.Inject(&Self::_rootProvider);
-    record.Inject(&Self::_buildingBlueprint);
-    record.Inject(&Self::_collisionStateSystem);
-    record.Inject(&Self::_useGuide);
+    record.Fields<&Self::_dragGuide, &Self::_uiFirstBlockMesh, &Self::_fromUIPos, &Self::_toWorldPos>();
+    record.Injects<&Self::_signalBus, &Self::_buildTutorialProgress, &Self::_rootProvider, &Self::_buildingBlueprint,
+                   &Self::_collisionStateSystem, &Self::_useGuide>();
 }
 
 namespace {

@@ -31,9 +31,8 @@ CameraState BuildModeCameraHeightAdjust::Adjust(const CameraState& state) const 
 }
 
 void BuildModeCameraHeightAdjust::Describe(ComponentRecord<BuildModeCameraHeightAdjust>& record) {
-    record.Inject(&BuildModeCameraHeightAdjust::_buildArea);
-    record.Inject(&BuildModeCameraHeightAdjust::_structureRoot);
-    record.Inject(&BuildModeCameraHeightAdjust::_postprocess);
+    using Self = BuildModeCameraHeightAdjust;
+    record.Injects<&Self::_buildArea, &Self::_structureRoot, &Self::_postprocess>();
 }
 
 void BuildModeNearView::OnStart() {
@@ -54,7 +53,7 @@ void BuildModeNearView::OnDestroy() {
 }
 
 void BuildModeNearView::Describe(ComponentRecord<BuildModeNearView>& record) {
-    record.Inject(&BuildModeNearView::_cameraSystem);
+    record.Injects<&BuildModeNearView::_cameraSystem>();
 }
 
 void CameraHeightTweenDaemon::OnEnable() {
@@ -75,14 +74,9 @@ void CameraHeightTweenDaemon::Follow() const {
 
 void CameraHeightTweenDaemon::Describe(ComponentRecord<CameraHeightTweenDaemon>& record) {
     using Self = CameraHeightTweenDaemon;
-    record.Field<&Self::_threshold>();
-    record.Field<&Self::_duration>();
-    record.Inject(&Self::_cameraArm);
-    record.Inject(&Self::_heightTweener);
-    record.Inject(&Self::_blockGroupSystem);
-    record.Inject(&Self::_blockPropertyGetter);
-    record.Inject(&Self::_flagCollection);
-    record.Inject(&Self::_signalBus);
+    record.Fields<&Self::_threshold, &Self::_duration>();
+    record.Injects<&Self::_cameraArm, &Self::_heightTweener, &Self::_blockGroupSystem, &Self::_blockPropertyGetter,
+                   &Self::_flagCollection, &Self::_signalBus>();
 }
 
 void CameraAltitudeMaxHeightUpdateBehaviour::OnUpdate() {
@@ -90,13 +84,14 @@ void CameraAltitudeMaxHeightUpdateBehaviour::OnUpdate() {
 }
 
 void CameraAltitudeMaxHeightUpdateBehaviour::Describe(ComponentRecord<CameraAltitudeMaxHeightUpdateBehaviour>& record) {
-    record.Field<&CameraAltitudeMaxHeightUpdateBehaviour::_cameraAltitudeController>();
-    record.Inject(&CameraAltitudeMaxHeightUpdateBehaviour::_buildArea);
+    using Self = CameraAltitudeMaxHeightUpdateBehaviour;
+    record.Fields<&Self::_cameraAltitudeController>();
+    record.Injects<&Self::_buildArea>();
 }
 
 void CameraAltitudeStopTweenBehaviour::OnPointerDown(PointerEventData&) { _cameraHeightTweener->StopTween(); }
 void CameraAltitudeStopTweenBehaviour::Describe(ComponentRecord<CameraAltitudeStopTweenBehaviour>& record) {
-    record.Inject(&CameraAltitudeStopTweenBehaviour::_cameraHeightTweener);
+    record.Injects<&CameraAltitudeStopTweenBehaviour::_cameraHeightTweener>();
 }
 
 namespace {

@@ -34,8 +34,9 @@ CameraState CameraBesideInventory::Shift(CameraState state, float deltaTime) {
 }
 
 void CameraBesideInventory::Describe(ComponentRecord<CameraBesideInventory>& record) {
-    record.Field<&CameraBesideInventory::_inventory>();
-    record.Inject(&CameraBesideInventory::_postprocess);
+    using Self = CameraBesideInventory;
+    record.Fields<&Self::_inventory>();
+    record.Injects<&Self::_postprocess>();
 }
 
 namespace {

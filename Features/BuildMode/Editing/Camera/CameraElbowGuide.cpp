@@ -22,9 +22,9 @@ void CameraElbowGuide::OnLateUpdate() {
 }
 
 void CameraElbowGuide::Describe(ComponentRecord<CameraElbowGuide>& record) {
-    record.Field<&CameraElbowGuide::_cameraAltitudeController>();
-    record.Field<&CameraElbowGuide::_heightText>();
-    record.Inject(&CameraElbowGuide::_cameraArm);
+    using Self = CameraElbowGuide;
+    record.Fields<&Self::_cameraAltitudeController, &Self::_heightText>();
+    record.Injects<&Self::_cameraArm>();
 }
 
 void CameraElbowGuideGrid::Build(const UMeter3& size) {
@@ -57,11 +57,9 @@ void CameraElbowGuideGrid::OnLateUpdate() {
 }
 
 void CameraElbowGuideGrid::Describe(ComponentRecord<CameraElbowGuideGrid>& record) {
-    record.Field<&CameraElbowGuideGrid::_cameraAltitudeController>();
-    record.Field<&CameraElbowGuideGrid::_tint>();
-    record.Inject(&CameraElbowGuideGrid::_cameraArm);
-    record.Inject(&CameraElbowGuideGrid::_buildArea);
-    record.Inject(&CameraElbowGuideGrid::_structureRoot);
+    using Self = CameraElbowGuideGrid;
+    record.Fields<&Self::_cameraAltitudeController, &Self::_tint>();
+    record.Injects<&Self::_cameraArm, &Self::_buildArea, &Self::_structureRoot>();
 }
 
 namespace {

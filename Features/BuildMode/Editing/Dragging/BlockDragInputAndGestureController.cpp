@@ -48,12 +48,8 @@ void BlockDragInputAndGestureController::HandleIgnoreInput(bool isIgnored) {
 
 void BlockDragInputAndGestureController::Describe(ComponentRecord<BlockDragInputAndGestureController>& record) {
     using Self = BlockDragInputAndGestureController;
-    record.Field<&Self::_faders>();
-    record.Field<&Self::_canvasGroupBlockRoot>();
-    record.Field<&Self::_fadeOutOnlyActiveObject>();
-    record.Inject(&Self::_eventBus);
-    record.Inject(&Self::_buildModeFlag);
-    record.Inject(&Self::_signalBus);
+    record.Fields<&Self::_faders, &Self::_canvasGroupBlockRoot, &Self::_fadeOutOnlyActiveObject>();
+    record.Injects<&Self::_eventBus, &Self::_buildModeFlag, &Self::_signalBus>();
 }
 
 namespace {

@@ -5,8 +5,9 @@
 namespace Nimb::Game {
 
 void MagnetRenderMaskSetBehaviour::Describe(ComponentRecord<MagnetRenderMaskSetBehaviour>& record) {
-    record.Field<&MagnetRenderMaskSetBehaviour::_renderMask>();
-    record.Inject(&MagnetRenderMaskSetBehaviour::_flags);
+    using Self = MagnetRenderMaskSetBehaviour;
+    record.Fields<&Self::_renderMask>();
+    record.Injects<&Self::_flags>();
 }
 
 namespace {

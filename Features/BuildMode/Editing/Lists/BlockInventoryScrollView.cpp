@@ -80,15 +80,9 @@ void BlockInventoryScrollView::FillRow(ListViewItem& item, const std::vector<Blo
 
 void BlockInventoryScrollView::Describe(ComponentRecord<BlockInventoryScrollView>& record) {
     using Self = BlockInventoryScrollView;
-    record.Field<&Self::_listView>();
-    record.Field<&Self::_cellTemplate>();
-    record.Field<&Self::_activeOnEmpty>();
-    record.Field<&Self::_itemWidthSize>();
-    record.Field<&Self::_itemPadding>();
-    record.Inject(&Self::_blockDetailTable);
-    record.Inject(&Self::_inventory);
-    record.Inject(&Self::_model);
-    record.Inject(&Self::_container);
+    record.Fields<&Self::_listView, &Self::_cellTemplate, &Self::_activeOnEmpty, &Self::_itemWidthSize,
+                  &Self::_itemPadding>();
+    record.Injects<&Self::_blockDetailTable, &Self::_inventory, &Self::_model, &Self::_container>();
 }
 
 namespace {

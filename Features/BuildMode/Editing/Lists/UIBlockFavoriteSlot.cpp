@@ -40,11 +40,10 @@ void UIBlockFavoriteSlot::SetSelected(std::optional<BlockKey> selected) {
 void UIBlockFavoriteSlot::SetMovementEnabled(bool isEnabled) { _blockCell->SetMovementEnabled(isEnabled); }
 
 void UIBlockFavoriteSlot::Describe(ComponentRecord<UIBlockFavoriteSlot>& record) {
-    record.Field<&UIBlockFavoriteSlot::_dragOutAndClick>();
-    record.Field<&UIBlockFavoriteSlot::_simpleFSMController>();
-    record.Field<&UIBlockFavoriteSlot::_blockCell>();
-    record.Inject(&UIBlockFavoriteSlot::_signalBus);
-    record.Operation("OnClickRemove", &UIBlockFavoriteSlot::OnClickRemove);
+    using Self = UIBlockFavoriteSlot;
+    record.Fields<&Self::_dragOutAndClick, &Self::_simpleFSMController, &Self::_blockCell>();
+    record.Injects<&Self::_signalBus>();
+    record.Operations<&Self::OnClickRemove>();
 }
 
 namespace {

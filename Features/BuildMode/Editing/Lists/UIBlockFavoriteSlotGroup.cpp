@@ -135,19 +135,10 @@ void UIBlockFavoriteSlotGroup::OnClickOpenInventory() { _signalBus->Fire(OpenBlo
 
 void UIBlockFavoriteSlotGroup::Describe(ComponentRecord<UIBlockFavoriteSlotGroup>& record) {
     using Self = UIBlockFavoriteSlotGroup;
-    record.Field<&Self::_slots>();
-    record.Field<&Self::_inventoryButton>();
-    record.Field<&Self::_canvasGroup>();
-    record.Field<&Self::_canvasFadeAlpha>();
-    record.Inject(&Self::_signalBus);
-    record.Inject(&Self::_firstUses);
-    record.Inject(&Self::_blocks);
-    record.Inject(&Self::_inventory);
-    record.Inject(&Self::_membershipBlocks);
-    record.Inject(&Self::_favorites);
-    record.Inject(&Self::_state);
-    record.Operation("OnClickClearAll", &Self::OnClickClearAll);
-    record.Operation("OnClickOpenInventory", &Self::OnClickOpenInventory);
+    record.Fields<&Self::_slots, &Self::_inventoryButton, &Self::_canvasGroup, &Self::_canvasFadeAlpha>();
+    record.Injects<&Self::_signalBus, &Self::_firstUses, &Self::_blocks, &Self::_inventory, &Self::_membershipBlocks,
+                   &Self::_favorites, &Self::_state>();
+    record.Operations<&Self::OnClickClearAll, &Self::OnClickOpenInventory>();
 }
 
 namespace {

@@ -11,8 +11,8 @@ void UIBlockInventoryTabRepresentativeButton::SetExpanded(bool isExpanded) {
 
 void UIBlockInventoryTabRepresentativeButton::Describe(
     ComponentRecord<UIBlockInventoryTabRepresentativeButton>& record) {
-    record.Field<&UIBlockInventoryTabRepresentativeButton::_simpleFSMController>();
-    record.Field<&UIBlockInventoryTabRepresentativeButton::_lockGO>();
+    using Self = UIBlockInventoryTabRepresentativeButton;
+    record.Fields<&Self::_simpleFSMController, &Self::_lockGO>();
 }
 
 void UIBlockInventoryDoubleTabButtonGroup::SetShowNormalButtonGroup(bool isShown) {
@@ -32,11 +32,8 @@ void UIBlockInventoryDoubleTabButtonGroup::SetMembershipAvailability(bool isAvai
 
 void UIBlockInventoryDoubleTabButtonGroup::Describe(ComponentRecord<UIBlockInventoryDoubleTabButtonGroup>& record) {
     using Self = UIBlockInventoryDoubleTabButtonGroup;
-    record.Field<&Self::_normalRootRT>();
-    record.Field<&Self::_normalTabRepresentativeButton>();
-    record.Field<&Self::_membershipTabRepresentativeButton>();
-    record.Field<&Self::_transitionDuration>();
-    record.Field<&Self::_transitionCurve>();
+    record.Fields<&Self::_normalRootRT, &Self::_normalTabRepresentativeButton,
+                  &Self::_membershipTabRepresentativeButton, &Self::_transitionDuration, &Self::_transitionCurve>();
 }
 
 namespace {

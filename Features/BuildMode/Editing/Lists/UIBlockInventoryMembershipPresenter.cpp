@@ -44,15 +44,10 @@ void UIBlockInventoryMembershipPresenter::HandleOnClickGotoPurchaseMembership() 
 
 void UIBlockInventoryMembershipPresenter::Describe(ComponentRecord<UIBlockInventoryMembershipPresenter>& record) {
     using Self = UIBlockInventoryMembershipPresenter;
-    record.Field<&Self::_membershipStatusTextController>();
-    record.Field<&Self::_membershipTypeFsmController>();
-    record.Field<&Self::_membershipExpireTimer>();
-    record.Inject(&Self::_availability);
-    record.Inject(&Self::_settings);
-    record.Inject(&Self::_guides);
-    record.Inject(&Self::_clock);
-    record.Inject(&Self::_textRepo);
-    record.Operation("HandleOnClickGotoPurchaseMembership", &Self::HandleOnClickGotoPurchaseMembership);
+    record.Fields<&Self::_membershipStatusTextController, &Self::_membershipTypeFsmController,
+                  &Self::_membershipExpireTimer>();
+    record.Injects<&Self::_availability, &Self::_settings, &Self::_guides, &Self::_clock, &Self::_textRepo>();
+    record.Operations<&Self::HandleOnClickGotoPurchaseMembership>();
 }
 
 namespace {

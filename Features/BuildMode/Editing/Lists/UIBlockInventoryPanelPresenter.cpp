@@ -188,29 +188,13 @@ void UIBlockInventoryPanelPresenter::OnDisable() {
 
 void UIBlockInventoryPanelPresenter::Describe(ComponentRecord<UIBlockInventoryPanelPresenter>& record) {
     using Self = UIBlockInventoryPanelPresenter;
-    record.Field<&Self::_normalCategoryTabButtonGroup>();
-    record.Field<&Self::_membershipCategoryTabButtonGroup>();
-    record.Field<&Self::_doubleTabButtonGroup>();
-    record.Field<&Self::_contentFSMController>();
-    record.Field<&Self::_blockCategoryTitle>();
-    record.Field<&Self::_colorPalettePresenter>();
-    record.Field<&Self::_scrollView>();
-    record.Inject(&Self::_container);
-    record.Inject(&Self::_signalBus);
-    record.Inject(&Self::_alert);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_blockCategoryTable);
-    record.Inject(&Self::_blockRichTable);
-    record.Inject(&Self::_inventory);
-    record.Inject(&Self::_model);
-    record.Inject(&Self::_favorites);
-    record.Inject(&Self::_favoriteState);
-    record.Inject(&Self::_firstUses);
-    record.Inject(&Self::_unlockedChecker);
-    record.Inject(&Self::_membershipBlocks);
-    record.Inject(&Self::_comparer);
-    record.Operation("HandleOnClickNormalCategoryType", &Self::HandleOnClickNormalCategoryType);
-    record.Operation("HandleOnClickMembershipCategoryType", &Self::HandleOnClickMembershipCategoryType);
+    record.Fields<&Self::_normalCategoryTabButtonGroup, &Self::_membershipCategoryTabButtonGroup,
+                  &Self::_doubleTabButtonGroup, &Self::_contentFSMController, &Self::_blockCategoryTitle,
+                  &Self::_colorPalettePresenter, &Self::_scrollView>();
+    record.Injects<&Self::_container, &Self::_signalBus, &Self::_alert, &Self::_textRepo, &Self::_blockCategoryTable,
+                   &Self::_blockRichTable, &Self::_inventory, &Self::_model, &Self::_favorites, &Self::_favoriteState,
+                   &Self::_firstUses, &Self::_unlockedChecker, &Self::_membershipBlocks, &Self::_comparer>();
+    record.Operations<&Self::HandleOnClickNormalCategoryType, &Self::HandleOnClickMembershipCategoryType>();
 }
 
 namespace {

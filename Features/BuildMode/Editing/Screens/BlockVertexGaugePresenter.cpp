@@ -47,17 +47,10 @@ void BlockVertexGaugePresenter::HandleOnClick() {
 
 void BlockVertexGaugePresenter::Describe(ComponentRecord<BlockVertexGaugePresenter>& record) {
     using Self = BlockVertexGaugePresenter;
-    record.Field<&Self::_progressDelay>();
-    record.Field<&Self::_showThreshold>();
-    record.Field<&Self::_progressImage>();
-    record.Field<&Self::_percent>();
-    record.Field<&Self::_fsmController>();
-    record.Field<&Self::_tooltipPosition>();
-    record.Field<&Self::_animator>();
-    record.Field<&Self::_maxTrigger>();
-    record.Inject(&Self::_blockVertexCountSystem);
-    record.Inject(&Self::_uiCommonTooltipOpener);
-    record.Operation("HandleOnClick", &Self::HandleOnClick);
+    record.Fields<&Self::_progressDelay, &Self::_showThreshold, &Self::_progressImage, &Self::_percent,
+                  &Self::_fsmController, &Self::_tooltipPosition, &Self::_animator, &Self::_maxTrigger>();
+    record.Injects<&Self::_blockVertexCountSystem, &Self::_uiCommonTooltipOpener>();
+    record.Operations<&Self::HandleOnClick>();
 }
 
 namespace {

@@ -114,17 +114,10 @@ void BuildModeButtonClickHandleBehaviour::RequestExit() const {
 
 void BuildModeButtonClickHandleBehaviour::Describe(ComponentRecord<BuildModeButtonClickHandleBehaviour>& record) {
     using Self = BuildModeButtonClickHandleBehaviour;
-    record.Field<&Self::_closeButton>();
-    record.Inject(&Self::_openQuitPopupOnBackKey);
-    record.Inject(&Self::_gameModeExit);
-    record.Inject(&Self::_signalBus);
-    record.Inject(&Self::_blockSelection);
-    record.Inject(&Self::_buildModeResultApplier);
-    record.Inject(&Self::_buildModeModel);
-    record.Inject(&Self::_inputModel);
-    record.Inject(&Self::_flagCollection);
-    record.Inject(&Self::_autoSaveService);
-    record.Inject(&Self::_contentsCustomDetailTypeApplier);
+    record.Fields<&Self::_closeButton>();
+    record.Injects<&Self::_openQuitPopupOnBackKey, &Self::_gameModeExit, &Self::_signalBus, &Self::_blockSelection,
+                   &Self::_buildModeResultApplier, &Self::_buildModeModel, &Self::_inputModel, &Self::_flagCollection,
+                   &Self::_autoSaveService, &Self::_contentsCustomDetailTypeApplier>();
     record.Operation("OpenQuitPopupOrGameModeExitOnly", &Self::LeaveOrQuit);
     record.Operation("ExitGameModeOnly", &Self::ExitGameMode);
 }

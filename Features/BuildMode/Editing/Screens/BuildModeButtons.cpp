@@ -9,9 +9,10 @@ namespace Nimb::Game {
 
 void ActionButton::OnClick() { _signalBus->Fire(ButtonClickedSignal{_actionType}); }
 void ActionButton::Describe(ComponentRecord<ActionButton>& record) {
-    record.Field<&ActionButton::_actionType>();
-    record.Inject(&ActionButton::_signalBus);
-    record.Operation("OnClick", &ActionButton::OnClick);
+    using Self = ActionButton;
+    record.Fields<&Self::_actionType>();
+    record.Injects<&Self::_signalBus>();
+    record.Operations<&Self::OnClick>();
 }
 
 void BuildActionModeSelectBehaviour::OnStart() {
@@ -21,10 +22,10 @@ void BuildActionModeSelectBehaviour::OnStart() {
 }
 void BuildActionModeSelectBehaviour::OnClick() { _signalBus->Fire(BuildActionTypeSelectSignal{_buildActionType}); }
 void BuildActionModeSelectBehaviour::Describe(ComponentRecord<BuildActionModeSelectBehaviour>& record) {
-    record.Field<&BuildActionModeSelectBehaviour::_buildActionType>();
-    record.Field<&BuildActionModeSelectBehaviour::_simpleFSMController>();
-    record.Inject(&BuildActionModeSelectBehaviour::_signalBus);
-    record.Operation("OnClick", &BuildActionModeSelectBehaviour::OnClick);
+    using Self = BuildActionModeSelectBehaviour;
+    record.Fields<&Self::_buildActionType, &Self::_simpleFSMController>();
+    record.Injects<&Self::_signalBus>();
+    record.Operations<&Self::OnClick>();
 }
 
 namespace {

@@ -37,11 +37,10 @@ void SelectedBlockPresenter::OnUpdate() {
 void SelectedBlockPresenter::StopAdding() { _signalBus->Fire(BuildActionTypeSelectSignal{BuildActionType::Edit}); }
 
 void SelectedBlockPresenter::Describe(ComponentRecord<SelectedBlockPresenter>& record) {
-    record.Field<&SelectedBlockPresenter::_blockItemCell>();
-    record.Inject(&SelectedBlockPresenter::_signalBus);
-    record.Inject(&SelectedBlockPresenter::_inventory);
-    record.Inject(&SelectedBlockPresenter::_blockDetailTable);
-    record.Operations<&SelectedBlockPresenter::StopAdding>();
+    using Self = SelectedBlockPresenter;
+    record.Fields<&Self::_blockItemCell>();
+    record.Injects<&Self::_signalBus, &Self::_inventory, &Self::_blockDetailTable>();
+    record.Operations<&Self::StopAdding>();
 }
 
 namespace {

@@ -85,24 +85,11 @@ void UIBuildModePanelPresenter::OnDestroy() {
 
 void UIBuildModePanelPresenter::Describe(ComponentRecord<UIBuildModePanelPresenter>& record) {
     using Self = UIBuildModePanelPresenter;
-    record.Field<&Self::_inventoryPanel>();
-    record.Field<&Self::_redoButton>();
-    record.Field<&Self::_undoButton>();
-    record.Field<&Self::_saveButtonController>();
-    record.Field<&Self::_buildingTitle>();
-    record.Field<&Self::_removeModeButton>();
-    record.Field<&Self::_commonTitle>();
-    record.Inject(&Self::_segmentRecord);
-    record.Inject(&Self::_buildingKey);
-    record.Inject(&Self::_structureManager);
-    record.Inject(&Self::_blockSelection);
-    record.Inject(&Self::_blockFirstUseRegistry);
-    record.Inject(&Self::_buildCommand);
-    record.Inject(&Self::_signalBus);
-    record.Inject(&Self::_saveStateService);
-    record.Operation("HandleOnClickDisableSaveButton", &Self::HandleOnClickDisableSaveButton);
-    record.Operation("HandleOnClickUndo", &Self::HandleOnClickUndo);
-    record.Operation("HandleOnClickRedo", &Self::HandleOnClickRedo);
+    record.Fields<&Self::_inventoryPanel, &Self::_redoButton, &Self::_undoButton, &Self::_saveButtonController,
+                  &Self::_buildingTitle, &Self::_removeModeButton, &Self::_commonTitle>();
+    record.Injects<&Self::_segmentRecord, &Self::_buildingKey, &Self::_structureManager, &Self::_blockSelection,
+                   &Self::_blockFirstUseRegistry, &Self::_buildCommand, &Self::_signalBus, &Self::_saveStateService>();
+    record.Operations<&Self::HandleOnClickDisableSaveButton, &Self::HandleOnClickUndo, &Self::HandleOnClickRedo>();
 }
 
 namespace {

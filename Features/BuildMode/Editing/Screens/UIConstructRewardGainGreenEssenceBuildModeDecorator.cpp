@@ -41,12 +41,8 @@ void UIConstructRewardGainGreenEssenceBuildModeDecorator::OnUpdate() {
 void UIConstructRewardGainGreenEssenceBuildModeDecorator::Describe(
     ComponentRecord<UIConstructRewardGainGreenEssenceBuildModeDecorator>& record) {
     using Self = UIConstructRewardGainGreenEssenceBuildModeDecorator;
-    record.Field<&Self::_greenEssencePresenter>();
-    record.Field<&Self::_veskMasterExpPresenter>();
-    record.Inject(&Self::_purchases);
-    record.Inject(&Self::_signalBus);
-    record.Inject(&Self::_prices);
-    record.Inject(&Self::_segmentRecord);
+    record.Fields<&Self::_greenEssencePresenter, &Self::_veskMasterExpPresenter>();
+    record.Injects<&Self::_purchases, &Self::_signalBus, &Self::_prices, &Self::_segmentRecord>();
 }
 
 namespace {

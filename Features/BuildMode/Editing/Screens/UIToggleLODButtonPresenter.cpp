@@ -13,11 +13,10 @@ void UIToggleLODButtonPresenter::OnClick() {
 }
 
 void UIToggleLODButtonPresenter::Describe(ComponentRecord<UIToggleLODButtonPresenter>& record) {
-    record.Field<&UIToggleLODButtonPresenter::_defaultElementMask>();
-    record.Field<&UIToggleLODButtonPresenter::_overrideElementMask>();
-    record.Field<&UIToggleLODButtonPresenter::_simpleFSMController>();
-    record.Inject(&UIToggleLODButtonPresenter::_elementMaskManager);
-    record.Operation("OnClick", &UIToggleLODButtonPresenter::OnClick);
+    using Self = UIToggleLODButtonPresenter;
+    record.Fields<&Self::_defaultElementMask, &Self::_overrideElementMask, &Self::_simpleFSMController>();
+    record.Injects<&Self::_elementMaskManager>();
+    record.Operations<&Self::OnClick>();
 }
 
 namespace {

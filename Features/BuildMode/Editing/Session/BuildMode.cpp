@@ -85,12 +85,9 @@ void BuildMode::SelectBlockItemToAdd(const BlockItem& item) {
 }
 
 void BuildMode::Describe(ComponentRecord<BuildMode>& record) {
-    record.Inject(&BuildMode::_diContainer);
-    record.Inject(&BuildMode::_signalBus);
-    record.Inject(&BuildMode::_buildModeModel);
-    record.Inject(&BuildMode::_flagCollection);
-    record.Inject(&BuildMode::_alert);
-    record.Inject(&BuildMode::_inputModel);
+    using Self = BuildMode;
+    record.Injects<&Self::_diContainer, &Self::_signalBus, &Self::_buildModeModel, &Self::_flagCollection,
+                   &Self::_alert, &Self::_inputModel>();
 }
 
 namespace {

@@ -63,9 +63,8 @@ StructureModel BuildModeActivityInstaller::FindStructure() const {
 }
 
 void BuildModeActivityInstaller::Describe(ComponentRecord<BuildModeActivityInstaller>& record) {
-    record.Inject(&BuildModeActivityInstaller::_segmentRecord);
-    record.Inject(&BuildModeActivityInstaller::_buildingTable);
-    record.Inject(&BuildModeActivityInstaller::_structureRepo);
+    using Self = BuildModeActivityInstaller;
+    record.Injects<&Self::_segmentRecord, &Self::_buildingTable, &Self::_structureRepo>();
 }
 
 void EditedBuildingHider::OnStart() {
@@ -74,8 +73,8 @@ void EditedBuildingHider::OnStart() {
 }
 
 void EditedBuildingHider::Describe(ComponentRecord<EditedBuildingHider>& record) {
-    record.Inject(&EditedBuildingHider::_container);
-    record.Inject(&EditedBuildingHider::_segmentRecord);
+    using Self = EditedBuildingHider;
+    record.Injects<&Self::_container, &Self::_segmentRecord>();
 }
 
 namespace {

@@ -25,10 +25,8 @@ void BuildModeKeepCameraToEditWheelWidget::OnDisable() {
 
 void BuildModeKeepCameraToEditWheelWidget::Describe(ComponentRecord<BuildModeKeepCameraToEditWheelWidget>& record) {
     using Self = BuildModeKeepCameraToEditWheelWidget;
-    record.Field<&Self::_keepCameraPosition>();
-    record.Field<&Self::_editWheelWidget>();
-    record.Field<&Self::_simpleWheelWidget>();
-    record.Inject(&Self::_addBlockByDragDaemon);
+    record.Fields<&Self::_keepCameraPosition, &Self::_editWheelWidget, &Self::_simpleWheelWidget>();
+    record.Injects<&Self::_addBlockByDragDaemon>();
 }
 
 namespace {

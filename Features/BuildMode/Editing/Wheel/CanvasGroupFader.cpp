@@ -16,9 +16,8 @@ void CanvasGroupFader::FadeInImmediately() {
 }
 
 void CanvasGroupFader::Describe(ComponentRecord<CanvasGroupFader>& record) {
-    record.Field<&CanvasGroupFader::_canvasGroup>();
-    record.Field<&CanvasGroupFader::_outValue>();
-    record.Field<&CanvasGroupFader::_duration>();
+    using Self = CanvasGroupFader;
+    record.Fields<&Self::_canvasGroup, &Self::_outValue, &Self::_duration>();
 }
 
 namespace {

@@ -55,11 +55,9 @@ bool EditWheelButtonPlaces::IsInView() const {
 }
 
 void EditWheelButtonPlaces::Describe(ComponentRecord<EditWheelButtonPlaces>& record) {
-    record.Field<&EditWheelButtonPlaces::_wheel>();
-    record.Field<&EditWheelButtonPlaces::_area>();
-    record.Field<&EditWheelButtonPlaces::_screen>();
-    record.Field<&EditWheelButtonPlaces::_row>();
-    record.Operation("LeaveAbove", &EditWheelButtonPlaces::LeaveAbove);
+    using Self = EditWheelButtonPlaces;
+    record.Fields<&Self::_wheel, &Self::_area, &Self::_screen, &Self::_row>();
+    record.Operations<&Self::LeaveAbove>();
 }
 
 namespace {

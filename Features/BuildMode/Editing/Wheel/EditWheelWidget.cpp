@@ -207,30 +207,15 @@ void EditWheelWidget::OnDisable() {
 
 void EditWheelWidget::Describe(ComponentRecord<EditWheelWidget>& record) {
     using Self = EditWheelWidget;
-    record.Field<&Self::_crosshair>();
-    record.Field<&Self::_moveButton>();
-    record.Field<&Self::_confirmButton>();
-    record.Field<&Self::_confirmDisableButton>();
-    record.Field<&Self::_copyButtonFsmController>();
-    record.Field<&Self::_fader>();
-    record.Field<&Self::_rotationNeededSign>();
-    record.Inject(&Self::_eventBus);
-    record.Inject(&Self::_structureRootProvider);
-    record.Inject(&Self::_cameraTranslator);
-    record.Inject(&Self::_collisionState);
-    record.Inject(&Self::_blockPropertyGetter);
-    record.Inject(&Self::_validityChecker);
-    record.Inject(&Self::_alertProcessor);
-    record.Inject(&Self::_signalBus);
-    record.Inject(&Self::_buildModeLockCopyButtonChecker);
+    record.Fields<&Self::_crosshair, &Self::_moveButton, &Self::_confirmButton, &Self::_confirmDisableButton,
+                  &Self::_copyButtonFsmController, &Self::_fader, &Self::_rotationNeededSign>();
+    record.Injects<&Self::_eventBus, &Self::_structureRootProvider, &Self::_cameraTranslator, &Self::_collisionState,
+                   &Self::_blockPropertyGetter, &Self::_validityChecker, &Self::_alertProcessor, &Self::_signalBus,
+                   &Self::_buildModeLockCopyButtonChecker>();
     record.Construct(&Self::Construct);
-    record.Operation("HandleClickOK", &Self::HandleClickOK);
-    record.Operation("HandleClickDisableOK", &Self::HandleClickDisableOK);
-    record.Operation("HandleClickCancel", &Self::HandleClickCancel);
-    record.Operation("HandleClickCopy", &Self::HandleClickCopy);
-    record.Operation("HandleClickDisabledCopy", &Self::HandleClickDisabledCopy);
-    record.Operation("HandleClickRotate", &Self::HandleClickRotate);
-    record.Operation("HandleClickRemove", &Self::HandleClickRemove);
+    record
+        .Operations<&Self::HandleClickOK, &Self::HandleClickDisableOK, &Self::HandleClickCancel, &Self::HandleClickCopy,
+                    &Self::HandleClickDisabledCopy, &Self::HandleClickRotate, &Self::HandleClickRemove>();
 }
 
 EditWheelWidget* EditWheelWidgetProvider::Get() const {

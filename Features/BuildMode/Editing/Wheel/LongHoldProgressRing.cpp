@@ -82,17 +82,10 @@ void LongHoldProgressRing::OnDestroy() {
 
 void LongHoldProgressRing::Describe(ComponentRecord<LongHoldProgressRing>& record) {
     using Self = LongHoldProgressRing;
-    record.Field<&Self::_group>();
-    record.Field<&Self::_ring>();
-    record.Field<&Self::_delay>();
-    record.Inject(&Self::_gestures);
-    record.Inject(&Self::_uiCamera);
-    record.Inject(&Self::_editWheelWidgetProvider);
-    record.Inject(&Self::_blockGroupSystem);
-    record.Inject(&Self::_magnetOccupancySystem);
-    record.Inject(&Self::_collisionState);
-    record.Inject(&Self::_structureRenderSystem);
-    record.Inject(&Self::_signalBus);
+    record.Fields<&Self::_group, &Self::_ring, &Self::_delay>();
+    record.Injects<&Self::_gestures, &Self::_uiCamera, &Self::_editWheelWidgetProvider, &Self::_blockGroupSystem,
+                   &Self::_magnetOccupancySystem, &Self::_collisionState, &Self::_structureRenderSystem,
+                   &Self::_signalBus>();
 }
 
 namespace {

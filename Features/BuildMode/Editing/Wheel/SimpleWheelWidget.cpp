@@ -33,10 +33,8 @@ bool SimpleWheelWidget::IsOverBar(Vector2 position) const {
 }
 
 void SimpleWheelWidget::Describe(ComponentRecord<SimpleWheelWidget>& record) {
-    record.Field<&SimpleWheelWidget::_moveHandle>();
-    record.Field<&SimpleWheelWidget::_bar>();
-    record.Field<&SimpleWheelWidget::_blockItemCell>();
-    record.Field<&SimpleWheelWidget::_fader>();
+    using Self = SimpleWheelWidget;
+    record.Fields<&Self::_moveHandle, &Self::_bar, &Self::_blockItemCell, &Self::_fader>();
 }
 
 namespace {

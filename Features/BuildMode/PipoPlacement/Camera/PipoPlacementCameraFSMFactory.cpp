@@ -13,13 +13,9 @@ std::shared_ptr<VirtualCameraFSM> PipoPlacementCameraFSMFactory::Create(
 }
 
 void PipoPlacementCameraSettings::Describe(Record<PipoPlacementCameraSettings>& record) {
-    record.Field<&PipoPlacementCameraSettings::PreferredDistance>();
-    record.Field<&PipoPlacementCameraSettings::MinDistance>();
-    record.Field<&PipoPlacementCameraSettings::MaxDistance>();
-    record.Field<&PipoPlacementCameraSettings::SpinMultiplier>();
-    record.Field<&PipoPlacementCameraSettings::TiltMultiplier>();
-    record.Field<&PipoPlacementCameraSettings::MinTilt>();
-    record.Field<&PipoPlacementCameraSettings::MaxTilt>();
+    using Self = PipoPlacementCameraSettings;
+    record.Fields<&Self::PreferredDistance, &Self::MinDistance, &Self::MaxDistance, &Self::SpinMultiplier,
+                  &Self::TiltMultiplier, &Self::MinTilt, &Self::MaxTilt>();
 }
 
 }

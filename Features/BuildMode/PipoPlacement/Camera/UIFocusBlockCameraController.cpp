@@ -53,14 +53,9 @@ Vector2 UIFocusBlockCameraController::ViewportOffset() const {
 
 void UIFocusBlockCameraController::Describe(ComponentRecord<UIFocusBlockCameraController>& record) {
     using Self = UIFocusBlockCameraController;
-    record.Field<&Self::_settings>();
-    record.Field<&Self::_focusArea>();
-    record.Inject(&Self::_uiCamera);
-    record.Inject(&Self::_cameras);
-    record.Inject(&Self::_cameraOwnership);
-    record.Inject(&Self::_cameraGraph);
-    record.Inject(&Self::_blockPropertyGetter);
-    record.Inject(&Self::_structureRoot);
+    record.Fields<&Self::_settings, &Self::_focusArea>();
+    record.Injects<&Self::_uiCamera, &Self::_cameras, &Self::_cameraOwnership, &Self::_cameraGraph,
+                   &Self::_blockPropertyGetter, &Self::_structureRoot>();
 }
 
 namespace {

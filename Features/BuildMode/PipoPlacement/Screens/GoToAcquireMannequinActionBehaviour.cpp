@@ -19,9 +19,9 @@ void GoToAcquireMannequinActionBehaviour::Execute() {
 }
 
 void GoToAcquireMannequinActionBehaviour::Describe(ComponentRecord<GoToAcquireMannequinActionBehaviour>& record) {
+    using Self = GoToAcquireMannequinActionBehaviour;
     record.Extends<ActionBehaviour>();
-    record.Inject(&GoToAcquireMannequinActionBehaviour::_blocks);
-    record.Inject(&GoToAcquireMannequinActionBehaviour::_acquisitionGuideService);
+    record.Injects<&Self::_blocks, &Self::_acquisitionGuideService>();
 }
 
 namespace {

@@ -18,10 +18,9 @@ void UIPlacedPipoCell::SetTarget(const PipoPlacementState& state, bool isSelecte
 }
 
 void UIPlacedPipoCell::Describe(ComponentRecord<UIPlacedPipoCell>& record) {
-    record.Field<&UIPlacedPipoCell::_pipoCell>();
-    record.Field<&UIPlacedPipoCell::_blockCell>();
-    record.Field<&UIPlacedPipoCell::_selected>();
-    record.Operation("HandleOnClick", &UIPlacedPipoCell::HandleOnClick);
+    using Self = UIPlacedPipoCell;
+    record.Fields<&Self::_pipoCell, &Self::_blockCell, &Self::_selected>();
+    record.Operations<&Self::HandleOnClick>();
 }
 
 void UIPipoMannequinSlot::OnStart() {
@@ -38,9 +37,9 @@ void UIPipoMannequinSlot::LoadContents(BlockKey key, int amount) {
 }
 
 void UIPipoMannequinSlot::Describe(ComponentRecord<UIPipoMannequinSlot>& record) {
-    record.Field<&UIPipoMannequinSlot::_dragOutAndClick>();
-    record.Field<&UIPipoMannequinSlot::_blockCell>();
-    record.Inject(&UIPipoMannequinSlot::_signalBus);
+    using Self = UIPipoMannequinSlot;
+    record.Fields<&Self::_dragOutAndClick, &Self::_blockCell>();
+    record.Injects<&Self::_signalBus>();
 }
 
 namespace {

@@ -16,8 +16,8 @@ void UISelectPipoCell::LoadContents(PerkKey pipo, bool isPlaced, bool isSelected
 }
 
 void UISelectPipoCell::Describe(ComponentRecord<UISelectPipoCell>& record) {
-    record.Field<&UISelectPipoCell::_pipoCell>();
-    record.Field<&UISelectPipoCell::_placed>();
+    using Self = UISelectPipoCell;
+    record.Fields<&Self::_pipoCell, &Self::_placed>();
 }
 
 void UISelectPoseCell::LoadContents(std::string icon, int pose, bool isSelected) {
@@ -27,9 +27,9 @@ void UISelectPoseCell::LoadContents(std::string icon, int pose, bool isSelected)
 }
 
 void UISelectPoseCell::Describe(ComponentRecord<UISelectPoseCell>& record) {
-    record.Field<&UISelectPoseCell::_image>();
-    record.Field<&UISelectPoseCell::_selected>();
-    record.Operation("HandleOnClick", &UISelectPoseCell::HandleOnClick);
+    using Self = UISelectPoseCell;
+    record.Fields<&Self::_image, &Self::_selected>();
+    record.Operations<&Self::HandleOnClick>();
 }
 
 namespace {

@@ -72,14 +72,9 @@ void PipoPlacementButtonClickHandleBehaviour::Exit() {
 void PipoPlacementButtonClickHandleBehaviour::Describe(
     ComponentRecord<PipoPlacementButtonClickHandleBehaviour>& record) {
     using Self = PipoPlacementButtonClickHandleBehaviour;
-    record.Field<&Self::_closeButton>();
-    record.Inject(&Self::_openQuitPopupOnBackKey);
-    record.Inject(&Self::_gameModeExit);
-    record.Inject(&Self::_signalBus);
-    record.Inject(&Self::_flagCollection);
-    record.Inject(&Self::_blockSelection);
-    record.Inject(&Self::_saver);
-    record.Inject(&Self::_questions);
+    record.Fields<&Self::_closeButton>();
+    record.Injects<&Self::_openQuitPopupOnBackKey, &Self::_gameModeExit, &Self::_signalBus, &Self::_flagCollection,
+                   &Self::_blockSelection, &Self::_saver, &Self::_questions>();
 }
 
 namespace {

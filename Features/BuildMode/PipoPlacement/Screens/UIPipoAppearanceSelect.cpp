@@ -150,25 +150,11 @@ Task<> UIPipoAppearanceSelect::CancelAsync() {
 
 void UIPipoAppearanceSelect::Describe(ComponentRecord<UIPipoAppearanceSelect>& record) {
     using Self = UIPipoAppearanceSelect;
-    record.Field<&Self::_pageController>();
-    record.Field<&Self::_confirmPipoController>();
-    record.Field<&Self::_pipoGrid>();
-    record.Field<&Self::_poseGrid>();
-    record.Field<&Self::_randomPoseGuide>();
-    record.Field<&Self::_pipoTitle>();
-    record.Inject(&Self::_container);
-    record.Inject(&Self::_alert);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_questions);
-    record.Inject(&Self::_pipoRecords);
-    record.Inject(&Self::_pipoDetails);
-    record.Inject(&Self::_repo);
-    record.Inject(&Self::_mannequins);
-    record.Inject(&Self::_poses);
-    record.Operation("ConfirmSelectPipo", &Self::ConfirmSelectPipo);
-    record.Operation("ConfirmSelectPose", &Self::ConfirmSelectPose);
-    record.Operation("Cancel", &Self::Cancel);
-    record.Operation("Back", &Self::Back);
+    record.Fields<&Self::_pageController, &Self::_confirmPipoController, &Self::_pipoGrid, &Self::_poseGrid,
+                  &Self::_randomPoseGuide, &Self::_pipoTitle>();
+    record.Injects<&Self::_container, &Self::_alert, &Self::_textRepo, &Self::_questions, &Self::_pipoRecords,
+                   &Self::_pipoDetails, &Self::_repo, &Self::_mannequins, &Self::_poses>();
+    record.Operations<&Self::ConfirmSelectPipo, &Self::ConfirmSelectPose, &Self::Cancel, &Self::Back>();
 }
 
 namespace {

@@ -55,12 +55,8 @@ Task<> UIPipoMannequinManagementCell::ShowPlaceAsync(Task<std::string> place) {
 
 void UIPipoMannequinManagementCell::Describe(ComponentRecord<UIPipoMannequinManagementCell>& record) {
     using Self = UIPipoMannequinManagementCell;
-    record.Field<&Self::_nameText>();
-    record.Field<&Self::_placeText>();
-    record.Field<&Self::_pipoCell>();
-    record.Field<&Self::_blockCell>();
-    record.Field<&Self::_fsmController>();
-    record.Operation("HandleOnClick", &Self::HandleOnClick);
+    record.Fields<&Self::_nameText, &Self::_placeText, &Self::_pipoCell, &Self::_blockCell, &Self::_fsmController>();
+    record.Operations<&Self::HandleOnClick>();
 }
 
 void UIPipoMannequinManagementPresenter::OnStart() {
@@ -122,18 +118,10 @@ Task<bool> UIPipoMannequinManagementPresenter::SaveAsync() {
 
 void UIPipoMannequinManagementPresenter::Describe(ComponentRecord<UIPipoMannequinManagementPresenter>& record) {
     using Self = UIPipoMannequinManagementPresenter;
-    record.Field<&Self::_grid>();
-    record.Inject(&Self::_container);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_pipoDetails);
-    record.Inject(&Self::_attractionNameRepo);
-    record.Inject(&Self::_questions);
-    record.Inject(&Self::_blockFocusService);
-    record.Inject(&Self::_exitAndVisitSegmentService);
-    record.Inject(&Self::_saver);
-    record.Inject(&Self::_mannequins);
-    record.Inject(&Self::_exit);
-    record.Inject(&Self::_alert);
+    record.Fields<&Self::_grid>();
+    record.Injects<&Self::_container, &Self::_textRepo, &Self::_pipoDetails, &Self::_attractionNameRepo,
+                   &Self::_questions, &Self::_blockFocusService, &Self::_exitAndVisitSegmentService, &Self::_saver,
+                   &Self::_mannequins, &Self::_exit, &Self::_alert>();
 }
 
 namespace {

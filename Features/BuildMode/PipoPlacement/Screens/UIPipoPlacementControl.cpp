@@ -112,31 +112,14 @@ void UIPipoPlacementControl::OnDisable() {
 
 void UIPipoPlacementControl::Describe(ComponentRecord<UIPipoPlacementControl>& record) {
     using Self = UIPipoPlacementControl;
-    record.Field<&Self::_tabController>();
-    record.Field<&Self::_removeAllButton>();
-    record.Field<&Self::_emptyMark>();
-    record.Field<&Self::_placedCountText>();
-    record.Field<&Self::_managementButtonText>();
-    record.Field<&Self::_slot>();
-    record.Field<&Self::_mannequinBlockKey>();
-    record.Field<&Self::_placedGrid>();
-    record.Field<&Self::_focusDuration>();
-    record.Inject(&Self::_container);
-    record.Inject(&Self::_popupOpener);
-    record.Inject(&Self::_repo);
-    record.Inject(&Self::_blockFocusService);
-    record.Inject(&Self::_inventory);
-    record.Inject(&Self::_blockSelection);
-    record.Inject(&Self::_blockPropertyGetter);
-    record.Inject(&Self::_mannequins);
-    record.Inject(&Self::_inputModel);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_signalBus);
-    record.Inject(&Self::_alert);
-    record.Operation("SelectNewMannequin", &Self::SelectNewMannequin);
-    record.Operation("SelectMannequinList", &Self::SelectMannequinList);
-    record.Operation("OpenPipoMannequinManagementPopup", &Self::OpenPipoMannequinManagementPopup);
-    record.Operation("RemoveAllMannequins", &Self::RemoveAllMannequins);
+    record.Fields<&Self::_tabController, &Self::_removeAllButton, &Self::_emptyMark, &Self::_placedCountText,
+                  &Self::_managementButtonText, &Self::_slot, &Self::_mannequinBlockKey, &Self::_placedGrid,
+                  &Self::_focusDuration>();
+    record.Injects<&Self::_container, &Self::_popupOpener, &Self::_repo, &Self::_blockFocusService, &Self::_inventory,
+                   &Self::_blockSelection, &Self::_blockPropertyGetter, &Self::_mannequins, &Self::_inputModel,
+                   &Self::_textRepo, &Self::_signalBus, &Self::_alert>();
+    record.Operations<&Self::SelectNewMannequin, &Self::SelectMannequinList, &Self::OpenPipoMannequinManagementPopup,
+                      &Self::RemoveAllMannequins>();
 }
 
 namespace {

@@ -65,17 +65,9 @@ Task<> UIPipoPlacementPanelPresenter::ChooseAppearanceAsync() {
 
 void UIPipoPlacementPanelPresenter::Describe(ComponentRecord<UIPipoPlacementPanelPresenter>& record) {
     using Self = UIPipoPlacementPanelPresenter;
-    record.Field<&Self::_buildingTitle>();
-    record.Field<&Self::_fsmController>();
-    record.Field<&Self::_appearanceSelect>();
-    record.Field<&Self::_cameraController>();
-    record.Inject(&Self::_segmentRecord);
-    record.Inject(&Self::_blockSelection);
-    record.Inject(&Self::_blockGroupSystem);
-    record.Inject(&Self::_blockPropertyGetter);
-    record.Inject(&Self::_signalBus);
-    record.Inject(&Self::_flagCollection);
-    record.Inject(&Self::_editWheelWidgetProvider);
+    record.Fields<&Self::_buildingTitle, &Self::_fsmController, &Self::_appearanceSelect, &Self::_cameraController>();
+    record.Injects<&Self::_segmentRecord, &Self::_blockSelection, &Self::_blockGroupSystem, &Self::_blockPropertyGetter,
+                   &Self::_signalBus, &Self::_flagCollection, &Self::_editWheelWidgetProvider>();
 }
 
 namespace {

@@ -38,14 +38,8 @@ void PipoPlacementMode::Subscribe() {
 
 void PipoPlacementMode::Describe(ComponentRecord<PipoPlacementMode>& record) {
     using Self = PipoPlacementMode;
-    record.Inject(&Self::_diContainer);
-    record.Inject(&Self::_signalBus);
-    record.Inject(&Self::_buildModeModel);
-    record.Inject(&Self::_blockSelection);
-    record.Inject(&Self::_inputModel);
-    record.Inject(&Self::_pipoInputModel);
-    record.Inject(&Self::_repo);
-    record.Inject(&Self::_flagCollection);
+    record.Injects<&Self::_diContainer, &Self::_signalBus, &Self::_buildModeModel, &Self::_blockSelection,
+                   &Self::_inputModel, &Self::_pipoInputModel, &Self::_repo, &Self::_flagCollection>();
 }
 
 PutMannequinEventDispatcher::PutMannequinEventDispatcher(SignalBus& signalBus, GameEventBus& gameEventBus,

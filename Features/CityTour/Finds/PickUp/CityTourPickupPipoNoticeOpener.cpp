@@ -19,8 +19,9 @@ void UICityTourPickupPipoNoticePresenter::LoadContents(const std::string& title,
 }
 
 void UICityTourPickupPipoNoticePresenter::Describe(ComponentRecord<UICityTourPickupPipoNoticePresenter>& record) {
-    record.Field<&UICityTourPickupPipoNoticePresenter::_titleText>().With(LeftOut{});
-    record.Fields<&UICityTourPickupPipoNoticePresenter::_detailText>();
+    using Self = UICityTourPickupPipoNoticePresenter;
+    record.Field<&Self::_titleText>().With(LeftOut{});
+    record.Fields<&Self::_detailText>();
 }
 
 CityTourPickupPipoNoticeOpener::CityTourPickupPipoNoticeOpener(const Framework::UILayerManager& layers,

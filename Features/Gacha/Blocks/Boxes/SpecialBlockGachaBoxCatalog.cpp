@@ -29,11 +29,12 @@ const T& Choose(BlockGrade grade, const char* argument, const T& s, const T& a, 
 }
 
 void SpecialBlockGachaBox::Describe(ComponentRecord<SpecialBlockGachaBox>& record) {
-    record.Field<&SpecialBlockGachaBox::BlockRoot>();
+    record.Fields<&SpecialBlockGachaBox::BlockRoot>();
 }
 
 void SpecialBlockGachaFullBox::Describe(ComponentRecord<SpecialBlockGachaFullBox>& record) {
-    record.Fields<&SpecialBlockGachaFullBox::SingleBoxRoot, &SpecialBlockGachaFullBox::FiveBoxesRoots>();
+    using Self = SpecialBlockGachaFullBox;
+    record.Fields<&Self::SingleBoxRoot, &Self::FiveBoxesRoots>();
 }
 
 Texture2D* SpecialBlockGachaBoxCatalog::TextureSet::GetTexture(BlockGrade grade) const {
@@ -62,8 +63,8 @@ const SpecialBlockGachaBoxCatalog::TextureSet* SpecialBlockGachaBoxCatalog::TryG
 }
 
 void SpecialBlockGachaBoxCatalog::TextureSet::Describe(Record<TextureSet>& record) {
-    record.Fields<&TextureSet::FullBox, &TextureSet::SGrade, &TextureSet::AGrade, &TextureSet::BGrade,
-                  &TextureSet::CGrade>();
+    using Self = TextureSet;
+    record.Fields<&Self::FullBox, &Self::SGrade, &Self::AGrade, &Self::BGrade, &Self::CGrade>();
 }
 
 void SpecialBlockGachaBoxCatalog::MachineTextureSetAndFullboxTemplate::Describe(

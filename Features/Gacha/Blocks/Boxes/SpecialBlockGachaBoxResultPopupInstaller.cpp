@@ -14,7 +14,7 @@ void SpecialBlockGachaBoxResultPopupInstaller::InstallBindings(Container& contai
 
 void SpecialBlockGachaBoxResultPopupInstaller::Describe(
     ComponentRecord<SpecialBlockGachaBoxResultPopupInstaller>& record) {
-    record.Field<&SpecialBlockGachaBoxResultPopupInstaller::_catalog>();
+    record.Fields<&SpecialBlockGachaBoxResultPopupInstaller::_catalog>();
 }
 
 namespace {

@@ -25,8 +25,9 @@ SceneObject& SpecialBlockGachaFullBoxPreviewStage::LoadBox(SpecialBlockMachineKe
 }
 
 void SpecialBlockGachaFullBoxPreviewStage::Describe(ComponentRecord<SpecialBlockGachaFullBoxPreviewStage>& record) {
-    record.Field<&SpecialBlockGachaFullBoxPreviewStage::_root>();
-    record.Inject(&SpecialBlockGachaFullBoxPreviewStage::_factory);
+    using Self = SpecialBlockGachaFullBoxPreviewStage;
+    record.Fields<&Self::_root>();
+    record.Injects<&Self::_factory>();
 }
 
 namespace {

@@ -30,7 +30,7 @@ void UISpecialBlockGachaShopMainNewDotPresenter::Refresh() {
 void UISpecialBlockGachaShopMainNewDotPresenter::Describe(
     ComponentRecord<UISpecialBlockGachaShopMainNewDotPresenter>& record) {
     using Self = UISpecialBlockGachaShopMainNewDotPresenter;
-    record.Field<&Self::_newDot>();
+    record.Fields<&Self::_newDot>();
     record.Injects<&Self::_newDots, &Self::_tabs, &Self::_machines, &Self::_globalEvents, &Self::_gameEvents>();
 }
 

@@ -43,7 +43,7 @@ void UISpecialBlockMachineBlockCategoryBlockCellPresenter::Describe(
     ComponentRecord<UISpecialBlockMachineBlockCategoryBlockCellPresenter>& record) {
     using Self = UISpecialBlockMachineBlockCategoryBlockCellPresenter;
     record.Fields<&Self::_blockCell, &Self::_ownedMark>();
-    record.Inject(&Self::_unlocked);
+    record.Injects<&Self::_unlocked>();
     record.Operations<&Self::HandleOnClickShowDetail>();
 }
 
@@ -65,7 +65,7 @@ void UISpecialBlockMachineBlockUICategoryPresenter::Describe(
     using Self = UISpecialBlockMachineBlockUICategoryPresenter;
     record.Extends<CategoryPresenter>();
     record.Fields<&Self::_gradeStates, &Self::_gradeText, &Self::_cellTemplate>();
-    record.Inject(&Self::_textRepo);
+    record.Injects<&Self::_textRepo>();
 }
 
 void UISpecialBlockMachineBlockListPopupPresenter::LoadContents(SpecialBlockGachaPoolKey pool) {

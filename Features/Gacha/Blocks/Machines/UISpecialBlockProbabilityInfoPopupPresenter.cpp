@@ -38,7 +38,7 @@ void UISpecialBlockProbabilityCellTitlePresenter::LoadContents(BlockGrade grade)
 
 void UISpecialBlockProbabilityCellTitlePresenter::Describe(
     ComponentRecord<UISpecialBlockProbabilityCellTitlePresenter>& record) {
-    record.Field<&UISpecialBlockProbabilityCellTitlePresenter::_gradeBadge>();
+    record.Fields<&UISpecialBlockProbabilityCellTitlePresenter::_gradeBadge>();
 }
 
 void UISpecialBlockProbabilityCellInfoPresenter::LoadContent(const std::vector<SpecialBlockProbabilityInfo>& rows) {

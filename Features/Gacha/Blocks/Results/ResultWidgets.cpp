@@ -14,7 +14,7 @@ void UISpecialBlockGachaGradeOnlyBadgePresenter::LoadContents(const std::string&
 
 void UISpecialBlockGachaGradeOnlyBadgePresenter::Describe(
     ComponentRecord<UISpecialBlockGachaGradeOnlyBadgePresenter>& record) {
-    record.Field<&UISpecialBlockGachaGradeOnlyBadgePresenter::_image>();
+    record.Fields<&UISpecialBlockGachaGradeOnlyBadgePresenter::_image>();
 }
 
 void UIMembershipBonusBlockMileageEffectPresenter::LoadContents(const std::optional<SeasonCurrencyKey>& key,

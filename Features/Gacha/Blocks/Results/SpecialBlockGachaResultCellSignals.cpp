@@ -5,9 +5,9 @@
 namespace Nimb::Game {
 
 void SpecialBlockGachaResultCellSignalAsset::Describe(Record<SpecialBlockGachaResultCellSignalAsset>& record) {
+    using Self = SpecialBlockGachaResultCellSignalAsset;
     record.Extends<SignalAsset>();
-    record.Field<&SpecialBlockGachaResultCellSignalAsset::Action>();
-    record.Field<&SpecialBlockGachaResultCellSignalAsset::Index>();
+    record.Fields<&Self::Action, &Self::Index>();
 }
 
 void SpecialBlockGachaResultCellSignalReceiver::OnNotify(const Notification& notification) {

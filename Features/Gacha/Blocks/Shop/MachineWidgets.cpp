@@ -57,7 +57,7 @@ void UISpecialBlockGachaMachineTimeLimit::LoadContents(const SpecialBlockGachaMa
 
 void UISpecialBlockGachaMachineTimeLimit::Describe(ComponentRecord<UISpecialBlockGachaMachineTimeLimit>& record) {
     using Self = UISpecialBlockGachaMachineTimeLimit;
-    record.Field<&Self::_timer>();
+    record.Fields<&Self::_timer>();
     record.Injects<&Self::_textRepo, &Self::_clock>();
 }
 

@@ -10,7 +10,7 @@ void OpenSpecialBlockGachaShopActionBehaviour::Execute() { _shopPanelOpener->Ope
 void OpenSpecialBlockGachaShopActionBehaviour::Describe(
     ComponentRecord<OpenSpecialBlockGachaShopActionBehaviour>& record) {
     record.Extends<ActionBehaviour>();
-    record.Inject(&OpenSpecialBlockGachaShopActionBehaviour::_shopPanelOpener);
+    record.Injects<&OpenSpecialBlockGachaShopActionBehaviour::_shopPanelOpener>();
 }
 
 namespace {

@@ -45,10 +45,10 @@ struct PerkPipoGachaResultFlow::Run {
 Task<> PerkPipoGachaResultFlow::PrewarmAsync(bool longTake, bool uiDetail) {
     const auto load = [](std::string address) { return AssetCatalog::Instance().LoadAsync<SceneObject>(address); };
     if (longTake && !_longTakeTemplate) {
-        _longTakeTemplate = co_await IfAlive(*this, load("LongTake_PerkPipoGachaResult"));
+        _longTakeTemplate = co_await load("LongTake_PerkPipoGachaResult");
     }
     if (uiDetail && !_uiDetailTemplate) {
-        _uiDetailTemplate = co_await IfAlive(*this, load("UILongTake_PerkPipoGachaResultDetail"));
+        _uiDetailTemplate = co_await load("UILongTake_PerkPipoGachaResultDetail");
     }
 }
 

@@ -29,7 +29,7 @@ void UIPerkPipoGachaResultSlotPresenter::Describe(ComponentRecord<UIPerkPipoGach
     using Self = UIPerkPipoGachaResultSlotPresenter;
     record.Fields<&Self::_levelUpStateFsmController, &Self::_pipoLevelIconListPresenter, &Self::_pipeline,
                   &Self::_skeleton>();
-    record.Inject(&Self::_pipelineSystemFactory);
+    record.Injects<&Self::_pipelineSystemFactory>();
 }
 
 namespace {

@@ -11,10 +11,14 @@ Sprite* PerkPipoGradeIconCatalog::Find(PerkPipoGrade grade) const {
     return found == _data.end() ? _fallbackIcon.Get() : found->Icon.Get();
 }
 
-void PerkPipoGradeIconCatalog::Data::Describe(Record<Data>& record) { record.Fields<&Data::Key, &Data::Icon>(); }
+void PerkPipoGradeIconCatalog::Data::Describe(Record<Data>& record) {
+    using Self = Data;
+    record.Fields<&Self::Key, &Self::Icon>();
+}
 
 void PerkPipoGradeIconCatalog::Describe(Record<PerkPipoGradeIconCatalog>& record) {
-    record.Fields<&PerkPipoGradeIconCatalog::_data, &PerkPipoGradeIconCatalog::_fallbackIcon>();
+    using Self = PerkPipoGradeIconCatalog;
+    record.Fields<&Self::_data, &Self::_fallbackIcon>();
 }
 
 namespace {

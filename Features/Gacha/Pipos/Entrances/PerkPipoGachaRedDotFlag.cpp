@@ -62,7 +62,7 @@ void UIPerkPipoGachaRedDotFlagPresenter::SetBadgeActive(bool active) const {
 
 void UIPerkPipoGachaRedDotFlagPresenter::Describe(ComponentRecord<UIPerkPipoGachaRedDotFlagPresenter>& record) {
     using Self = UIPerkPipoGachaRedDotFlagPresenter;
-    record.Field<&Self::_notiBadge>();
+    record.Fields<&Self::_notiBadge>();
     record.Injects<&Self::_flag, &Self::_featureLock>();
 }
 

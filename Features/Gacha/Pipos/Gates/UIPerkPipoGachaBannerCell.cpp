@@ -38,7 +38,7 @@ void UIPerkPipoGachaBannerCell::Describe(ComponentRecord<UIPerkPipoGachaBannerCe
     using Self = UIPerkPipoGachaBannerCell;
     record.Fields<&Self::_backgroundImage, &Self::_seasonTitleImage, &Self::_seasonBadgeImage, &Self::_timer,
                   &Self::_selected, &Self::_gateTitleText, &Self::_gateNumberText>();
-    record.Inject(&Self::_textRepo);
+    record.Injects<&Self::_textRepo>();
     record.Operations<&Self::OnClickBanner>();
 }
 

@@ -27,7 +27,8 @@
 namespace Nimb::Game {
 
 void AreaSizeButtonInfo::Describe(Record<AreaSizeButtonInfo>& record) {
-    record.Fields<&AreaSizeButtonInfo::Obj, &AreaSizeButtonInfo::DirectionValue>();
+    using Self = AreaSizeButtonInfo;
+    record.Fields<&Self::Obj, &Self::DirectionValue>();
 }
 
 void UIMultiPlayAreaEditorPresenter::OnAwake() {
@@ -151,8 +152,7 @@ void UIMultiPlayAreaEditorPresenter::Describe(ComponentRecord<UIMultiPlayAreaEdi
     record.Fields<&Self::_areaImage, &Self::_width, &Self::_length, &Self::_moveButton, &Self::_sizeButtons,
                   &Self::_fsmController, &Self::_priceView, &Self::_villageReplacer>();
     record.Injects<&Self::_worldCamera, &Self::_cameraTranslator, &Self::_coordTranslator, &Self::_layouts,
-                   &Self::_presets>();
-    record.Injects<&Self::_panelExit, &Self::_enoughChecker, &Self::_notEnoughOpener, &Self::_creator,
+                   &Self::_presets, &Self::_panelExit, &Self::_enoughChecker, &Self::_notEnoughOpener, &Self::_creator,
                    &Self::_ownVillage>();
     record.Operations<&Self::OnConfirm, &Self::HandleOnClickPurchase>();
 }

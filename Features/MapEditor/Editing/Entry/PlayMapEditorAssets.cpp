@@ -22,12 +22,11 @@ void PlayMapEditModePivotContainer::Describe(Record<PlayMapEditModePivotContaine
     using Self = PlayMapEditModePivotContainer;
     record
         .Fields<&Self::RightXAxisMoveTouchObject, &Self::UpYAxisMoveTouchObject, &Self::ForwardZAxisMoveTouchObject>();
-    record.Fields<&Self::RightXAxisScaleTouchObject, &Self::UpYAxisScaleTouchObject,
-                  &Self::ForwardZAxisScaleTouchObject, &Self::MinScaleValue>();
-    record.Fields<&Self::FixedAxisTemplate, &Self::FreeAxisTemplate, &Self::FixedScaleRatioByCameraDistance,
-                  &Self::FreeScaleRatioByCameraDistance>();
-    record.Fields<&Self::DefaultTemplate, &Self::DefaultTemplateMinScale, &Self::DefaultTemplateMaxScale,
-                  &Self::DefaultTemplateOffsetRatio>();
+    record
+        .Fields<&Self::RightXAxisScaleTouchObject, &Self::UpYAxisScaleTouchObject, &Self::ForwardZAxisScaleTouchObject,
+                &Self::MinScaleValue, &Self::FixedAxisTemplate, &Self::FreeAxisTemplate,
+                &Self::FixedScaleRatioByCameraDistance, &Self::FreeScaleRatioByCameraDistance, &Self::DefaultTemplate,
+                &Self::DefaultTemplateMinScale, &Self::DefaultTemplateMaxScale, &Self::DefaultTemplateOffsetRatio>();
 }
 
 }

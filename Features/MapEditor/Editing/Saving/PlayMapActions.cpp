@@ -62,8 +62,8 @@ void PlayMapSaveActionBehaviour::Describe(ComponentRecord<PlayMapSaveActionBehav
     using Self = PlayMapSaveActionBehaviour;
     record.Extends<ActionBehaviour>();
     record.Fields<&Self::_fsmController>();
-    record.Injects<&Self::_saver, &Self::_state, &Self::_autoSave, &Self::_commonPopupOpener>();
-    record.Injects<&Self::_gameModeExit, &Self::_starter, &Self::_gameEventBus>();
+    record.Injects<&Self::_saver, &Self::_state, &Self::_autoSave, &Self::_commonPopupOpener, &Self::_gameModeExit,
+                   &Self::_starter, &Self::_gameEventBus>();
     record.Operations<&Self::OnBackKey>();
 }
 
@@ -82,8 +82,8 @@ void PlayMapTestActionBehaviour::Execute() {
 void PlayMapTestActionBehaviour::Describe(ComponentRecord<PlayMapTestActionBehaviour>& record) {
     using Self = PlayMapTestActionBehaviour;
     record.Extends<ActionBehaviour>();
-    record.Injects<&Self::_starter, &Self::_village, &Self::_playMap, &Self::_info>();
-    record.Injects<&Self::_source, &Self::_record, &Self::_state, &Self::_autoSave>();
+    record.Injects<&Self::_starter, &Self::_village, &Self::_playMap, &Self::_info, &Self::_source, &Self::_record,
+                   &Self::_state, &Self::_autoSave>();
 }
 
 namespace {

@@ -67,8 +67,8 @@ void UISceneEditorPresenter::Delete() const {
 void UISceneEditorPresenter::Describe(ComponentRecord<UISceneEditorPresenter>& record) {
     using Self = UISceneEditorPresenter;
     record.Fields<&Self::_title, &Self::_ruleSetEditorPresenter, &Self::_deleteButton>();
-    record.Injects<&Self::_playMap, &Self::_sceneEditedModel, &Self::_presetRequirementState, &Self::_panelExit>();
-    record.Injects<&Self::_commonPopupOpener, &Self::_signalBus, &Self::_textRepo>();
+    record.Injects<&Self::_playMap, &Self::_sceneEditedModel, &Self::_presetRequirementState, &Self::_panelExit,
+                   &Self::_commonPopupOpener, &Self::_signalBus, &Self::_textRepo>();
     record.Operations<&Self::OnClickDelete>();
 }
 

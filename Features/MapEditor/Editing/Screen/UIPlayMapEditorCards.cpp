@@ -17,9 +17,10 @@ void UIPlayMapEditorCards::HandleOnClickSettings() {
 }
 
 void UIPlayMapEditorCards::Describe(ComponentRecord<UIPlayMapEditorCards>& record) {
-    record.Fields<&UIPlayMapEditorCards::_cards>();
-    record.Injects<&UIPlayMapEditorCards::_panelOpener, &UIPlayMapEditorCards::_container>();
-    record.Operations<&UIPlayMapEditorCards::HandleOnClickCard, &UIPlayMapEditorCards::HandleOnClickSettings>();
+    using Self = UIPlayMapEditorCards;
+    record.Fields<&Self::_cards>();
+    record.Injects<&Self::_panelOpener, &Self::_container>();
+    record.Operations<&Self::HandleOnClickCard, &Self::HandleOnClickSettings>();
 }
 
 namespace {

@@ -203,14 +203,13 @@ void UIPlayMapEditorPresenter::Describe(ComponentRecord<UIPlayMapEditorPresenter
     record.Fields<&Self::_instanceEditPallet, &Self::_palletFSM, &Self::_fixAxisMoveFSM, &Self::_fixScaleFSM,
                   &Self::_fixRotateAngleFSM, &Self::_moveHandler>();
     record.Injects<&Self::_directionMoveHandler, &Self::_rotateHandler, &Self::_scaleHandler,
-                   &Self::_forwardObjectBehaviour, &Self::_signalBus>();
-    record.Injects<&Self::_gestureProvider, &Self::_cameraSystem, &Self::_sceneEditedModel, &Self::_instanceCollection,
-                   &Self::_border, &Self::_root, &Self::_container, &Self::_popupOpener>();
+                   &Self::_forwardObjectBehaviour, &Self::_signalBus, &Self::_gestureProvider, &Self::_cameraSystem,
+                   &Self::_sceneEditedModel, &Self::_instanceCollection, &Self::_border, &Self::_root,
+                   &Self::_container, &Self::_popupOpener>();
     record.Operations<&Self::HandleOnClickEditButton, &Self::HandleOnClickInitInstance,
                       &Self::HandleOnClickInstanceDeleteButton, &Self::HandleOnClickInstanceDetailButton,
-                      &Self::HandleOnClickDuplicate>();
-    record.Operations<&Self::HandleOnClickFixAxisMove, &Self::HandleOnClickFixRotateAngle,
-                      &Self::HandleOnClickFixScaleRatio>();
+                      &Self::HandleOnClickDuplicate, &Self::HandleOnClickFixAxisMove,
+                      &Self::HandleOnClickFixRotateAngle, &Self::HandleOnClickFixScaleRatio>();
 }
 
 namespace {

@@ -38,9 +38,10 @@ void UIPlaySettingFoldoutRow::LoadContents(const PlaySettingRow& row) {
 }
 
 void UIPlaySettingFoldoutRow::Describe(ComponentRecord<UIPlaySettingFoldoutRow>& record) {
+    using Self = UIPlaySettingFoldoutRow;
     record.Extends<PlaySettingRowItemBase>();
-    record.Fields<&UIPlaySettingFoldoutRow::_fsmController>();
-    record.Operations<&UIPlaySettingFoldoutRow::OnToggleFoldout>();
+    record.Fields<&Self::_fsmController>();
+    record.Operations<&Self::OnToggleFoldout>();
 }
 
 void UIPlaySettingSelectorRow::LoadContents(const PlaySettingRow& row) {
@@ -75,10 +76,11 @@ Task<> UIPlaySettingSelectorRow::ChooseAsync() {
 }
 
 void UIPlaySettingSelectorRow::Describe(ComponentRecord<UIPlaySettingSelectorRow>& record) {
+    using Self = UIPlaySettingSelectorRow;
     record.Extends<PlaySettingRowItemBase>();
-    record.Fields<&UIPlaySettingSelectorRow::_selected>();
-    record.Injects<&UIPlaySettingSelectorRow::_selectPopupOpener>();
-    record.Operations<&UIPlaySettingSelectorRow::OnClick>();
+    record.Fields<&Self::_selected>();
+    record.Injects<&Self::_selectPopupOpener>();
+    record.Operations<&Self::OnClick>();
 }
 
 void UIPlaySettingSliderRow::OnAwake() {
@@ -116,8 +118,9 @@ void UIPlaySettingSliderRow::Show() const {
 }
 
 void UIPlaySettingSliderRow::Describe(ComponentRecord<UIPlaySettingSliderRow>& record) {
+    using Self = UIPlaySettingSliderRow;
     record.Extends<PlaySettingRowItemBase>();
-    record.Fields<&UIPlaySettingSliderRow::_slider, &UIPlaySettingSliderRow::_inputField>();
+    record.Fields<&Self::_slider, &Self::_inputField>();
 }
 
 namespace {

@@ -100,8 +100,8 @@ void UIPlaySettingsPanelPresenter::Describe(ComponentRecord<UIPlaySettingsPanelP
     record.Fields<&Self::_playMapTitle, &Self::_playMapDescription, &Self::_playMapImage, &Self::_fsmController>();
     record
         .Injects<&Self::_container, &Self::_playMap, &Self::_areaPresenter, &Self::_playMapInfo, &Self::_panelOpener>();
-    record.Injects<&Self::_panelExit, &Self::_reloadVillageService, &Self::_state, &Self::_saver, &Self::_signalBus>();
-    record.Injects<&Self::_multiPlaySettings, &Self::_bgmPlayer, &Self::_bgmTable>();
+    record.Injects<&Self::_panelExit, &Self::_reloadVillageService, &Self::_state, &Self::_saver, &Self::_signalBus,
+                   &Self::_multiPlaySettings, &Self::_bgmPlayer, &Self::_bgmTable>();
     record.Operations<&Self::EditPlayArea, &Self::CapturePlayMapImage, &Self::ReloadPlayMapVillage,
                       &Self::TryExitPanel>();
 }

@@ -88,8 +88,8 @@ void UIStockDetailPopup::Delete() const {
 void UIStockDetailPopup::Describe(ComponentRecord<UIStockDetailPopup>& record) {
     using Self = UIStockDetailPopup;
     record.Fields<&Self::_stockName, &Self::_preview, &Self::_constantList>();
-    record.Injects<&Self::_popupExit, &Self::_stockEditorOpener, &Self::_commonPopupOpener, &Self::_instances>();
-    record.Injects<&Self::_presetRequirementState, &Self::_playMapEdited, &Self::_signalBus, &Self::_names>();
+    record.Injects<&Self::_popupExit, &Self::_stockEditorOpener, &Self::_commonPopupOpener, &Self::_instances,
+                   &Self::_presetRequirementState, &Self::_playMapEdited, &Self::_signalBus, &Self::_names>();
     record.Operations<&Self::OnClickRename, &Self::OnClickDelete, &Self::OnClickEditRule>();
 }
 

@@ -26,8 +26,9 @@ void UIRuleDetailParameterItem::LoadContent(const std::string& text, int index) 
 }
 
 void UIRuleDetailParameterItem::Describe(ComponentRecord<UIRuleDetailParameterItem>& record) {
-    record.Fields<&UIRuleDetailParameterItem::_text>();
-    record.Operations<&UIRuleDetailParameterItem::OnClick>();
+    using Self = UIRuleDetailParameterItem;
+    record.Fields<&Self::_text>();
+    record.Operations<&Self::OnClick>();
 }
 
 void UIRuleDetailPopup::LoadContent(std::shared_ptr<IPlayRuleAction> action,

@@ -20,7 +20,7 @@ const RegisterComponent<UISelectRulePopupPresenter> registeredUISelectRulePopupP
 class UISelectRuleDivider : public Component {
 public:
     Handle<UIText> Text;
-    static void Describe(ComponentRecord<UISelectRuleDivider>& record) { record.Field<&UISelectRuleDivider::Text>(); }
+    static void Describe(ComponentRecord<UISelectRuleDivider>& record) { record.Fields<&UISelectRuleDivider::Text>(); }
 };
 const RegisterComponent<UISelectRuleDivider> registeredUISelectRuleDivider;
 

@@ -15,7 +15,7 @@ Color PlayRuleTextColorSet::operator[](int index) const {
 }
 
 void PlayRuleTextColorSet::Describe(Record<PlayRuleTextColorSet>& record) {
-    record.Field<&PlayRuleTextColorSet::_colors>();
+    record.Fields<&PlayRuleTextColorSet::_colors>();
 }
 
 }

@@ -37,8 +37,9 @@ void PlayerTouches::Tell(const Collider& other, TriggerEvent event) {
 }
 
 void PlayerTouches::Describe(ComponentRecord<PlayerTouches>& record) {
-    record.Field<&PlayerTouches::_mypoColliderBehaviour>();
-    record.Inject(&PlayerTouches::_room);
+    using Self = PlayerTouches;
+    record.Fields<&Self::_mypoColliderBehaviour>();
+    record.Injects<&Self::_room>();
 }
 
 }

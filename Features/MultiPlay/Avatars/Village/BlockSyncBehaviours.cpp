@@ -40,7 +40,7 @@ void MultiPlayBlockSyncBehaviour::OnAwake() {
 }
 
 void MultiPlayBlockSyncBehaviour::Describe(ComponentRecord<MultiPlayBlockSyncBehaviour>& record) {
-    record.Inject(&MultiPlayBlockSyncBehaviour::_room);
+    record.Injects<&MultiPlayBlockSyncBehaviour::_room>();
 }
 
 void MultiPlayBlockTriggerSyncBehaviour::OnAwake() {
@@ -69,7 +69,7 @@ void MultiPlayBlockTriggerSyncBehaviour::Replay(const BlockInteractionMessage& m
 }
 
 void MultiPlayBlockTriggerSyncBehaviour::Describe(ComponentRecord<MultiPlayBlockTriggerSyncBehaviour>& record) {
-    record.Inject(&MultiPlayBlockTriggerSyncBehaviour::_room);
+    record.Injects<&MultiPlayBlockTriggerSyncBehaviour::_room>();
 }
 
 }

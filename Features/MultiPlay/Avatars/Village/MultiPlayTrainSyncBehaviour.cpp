@@ -54,7 +54,8 @@ void MultiPlayTrainSyncBehaviour::HandleTrains(const TrainSyncMessage& message) 
 }
 
 void MultiPlayTrainSyncBehaviour::Describe(ComponentRecord<MultiPlayTrainSyncBehaviour>& record) {
-    record.Injects<&MultiPlayTrainSyncBehaviour::_room, &MultiPlayTrainSyncBehaviour::_trainRailData>();
+    using Self = MultiPlayTrainSyncBehaviour;
+    record.Injects<&Self::_room, &Self::_trainRailData>();
 }
 
 }

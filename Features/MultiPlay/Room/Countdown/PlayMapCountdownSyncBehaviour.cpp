@@ -11,7 +11,7 @@ const RegisterComponent<PlayMapCountdownSyncBehaviour> registeredCountdown;
 }
 
 void PlayMapCountdownSyncBehaviour::Describe(ComponentRecord<PlayMapCountdownSyncBehaviour>& record) {
-    record.Inject(&PlayMapCountdownSyncBehaviour::_countdownStorage);
+    record.Injects<&PlayMapCountdownSyncBehaviour::_countdownStorage>();
 }
 
 void PlayMapCountdownSyncBehaviour::OnStartServer() {

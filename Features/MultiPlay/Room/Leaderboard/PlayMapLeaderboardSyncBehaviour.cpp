@@ -10,7 +10,7 @@ const RegisterComponent<PlayMapLeaderboardSyncBehaviour> registeredLeaderboard;
 }
 
 void PlayMapLeaderboardSyncBehaviour::Describe(ComponentRecord<PlayMapLeaderboardSyncBehaviour>& record) {
-    record.Inject(&PlayMapLeaderboardSyncBehaviour::_playMapLeaderboardStorage);
+    record.Injects<&PlayMapLeaderboardSyncBehaviour::_playMapLeaderboardStorage>();
 }
 
 void PlayMapLeaderboardSyncBehaviour::OnStartServer() {

@@ -25,7 +25,7 @@ const RemoteCall<MultiPlayMypoSyncBehaviour, bool> MultiPlayMypoSyncBehaviour::S
     &MultiPlayMypoSyncBehaviour::HandleTeamCostume};
 
 void MultiPlayMypoSyncBehaviour::Describe(ComponentRecord<MultiPlayMypoSyncBehaviour>& record) {
-    record.Inject(&MultiPlayMypoSyncBehaviour::_room);
+    record.Injects<&MultiPlayMypoSyncBehaviour::_room>();
 }
 
 void MultiPlayMypoSyncBehaviour::InitLoginInfo(const LoginMessage& login) {

@@ -17,7 +17,7 @@ const RegisterComponent<PlayMapPlayerVariableSyncBehaviour> registeredPlayerVari
 }
 
 void PlayMapGlobalVariableSyncBehaviour::Describe(ComponentRecord<PlayMapGlobalVariableSyncBehaviour>& record) {
-    record.Inject(&PlayMapGlobalVariableSyncBehaviour::_globalVariableStorage);
+    record.Injects<&PlayMapGlobalVariableSyncBehaviour::_globalVariableStorage>();
 }
 
 void PlayMapGlobalVariableSyncBehaviour::OnStartServer() {
@@ -48,7 +48,7 @@ void PlayMapGlobalVariableSyncBehaviour::SetSwitch(GlobalVariableKey key, bool v
 }
 
 void PlayMapHostMenuSyncBehaviour::Describe(ComponentRecord<PlayMapHostMenuSyncBehaviour>& record) {
-    record.Inject(&PlayMapHostMenuSyncBehaviour::_globalVariableStorage);
+    record.Injects<&PlayMapHostMenuSyncBehaviour::_globalVariableStorage>();
 }
 
 void PlayMapHostMenuSyncBehaviour::OnStartServer() {
@@ -74,7 +74,7 @@ void PlayMapHostMenuSyncBehaviour::Apply() {
 }
 
 void PlayMapPlayerVariableSyncBehaviour::Describe(ComponentRecord<PlayMapPlayerVariableSyncBehaviour>& record) {
-    record.Inject(&PlayMapPlayerVariableSyncBehaviour::_playerVariableStorage);
+    record.Injects<&PlayMapPlayerVariableSyncBehaviour::_playerVariableStorage>();
 }
 
 void PlayMapPlayerVariableSyncBehaviour::OnStartServer() {

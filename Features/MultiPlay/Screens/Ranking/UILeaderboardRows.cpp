@@ -51,8 +51,9 @@ void UILeaderboardRows::HandleOnClickPlayer(const Mid& mid) {
 }
 
 void UILeaderboardRows::Describe(ComponentRecord<UILeaderboardRows>& record) {
-    record.Fields<&UILeaderboardRows::_listView>();
-    record.Injects<&UILeaderboardRows::_diContainer>();
+    using Self = UILeaderboardRows;
+    record.Fields<&Self::_listView>();
+    record.Injects<&Self::_diContainer>();
 }
 
 }

@@ -20,8 +20,8 @@ const RegisterComponent<UIMultiPlayCommunicationLogPreviewPresenter>
 }
 
 void PreviewCellTargetInfo::Describe(Record<PreviewCellTargetInfo>& record) {
-    record.Field<&PreviewCellTargetInfo::TargetPosY>();
-    record.Field<&PreviewCellTargetInfo::TargetAlpha>();
+    using Self = PreviewCellTargetInfo;
+    record.Fields<&Self::TargetPosY, &Self::TargetAlpha>();
 }
 
 void UIMultiPlayCommunicationLogPreviewCell::SetText(const std::string& text) const {

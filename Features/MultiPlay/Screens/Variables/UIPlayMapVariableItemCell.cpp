@@ -31,7 +31,8 @@ void UIPlayMapVariableItemCellValue::LoadContents(const std::string& nickname, c
 }
 
 void UIPlayMapVariableItemCellValue::Describe(ComponentRecord<UIPlayMapVariableItemCellValue>& record) {
-    record.Fields<&UIPlayMapVariableItemCellValue::_nickname, &UIPlayMapVariableItemCellValue::_value>();
+    using Self = UIPlayMapVariableItemCellValue;
+    record.Fields<&Self::_nickname, &Self::_value>();
 }
 
 void UIPlayMapVariableItemCell::LoadContents(const VariableInfo& variableInfo) {

@@ -12,7 +12,7 @@ void ShopProductActivationEffectBehaviour::SetSegment(SegmentGuid segmentGuid) {
 }
 
 void ShopProductActivationEffectBehaviour::Describe(ComponentRecord<ShopProductActivationEffectBehaviour>& record) {
-    record.Field<&ShopProductActivationEffectBehaviour::_syncer>();
+    record.Fields<&ShopProductActivationEffectBehaviour::_syncer>();
 }
 
 ShopProductActivationEffectFactory::ShopProductActivationEffectFactory(
@@ -32,7 +32,7 @@ ShopProductActivationEffectBehaviour& ShopProductActivationEffectFactory::Create
 
 void ShopProductActivationEffectHideBehaviour::Describe(
     ComponentRecord<ShopProductActivationEffectHideBehaviour>& record) {
-    record.Inject(&ShopProductActivationEffectHideBehaviour::_visibleFlag);
+    record.Injects<&ShopProductActivationEffectHideBehaviour::_visibleFlag>();
 }
 
 namespace {

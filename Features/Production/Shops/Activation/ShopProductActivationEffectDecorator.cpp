@@ -67,12 +67,8 @@ void ShopProductActivationEffectDecorator::DestroyEffect(SegmentGuid shop) {
 
 void ShopProductActivationEffectDecorator::Describe(ComponentRecord<ShopProductActivationEffectDecorator>& record) {
     using Self = ShopProductActivationEffectDecorator;
-    record.Inject(&Self::_segments);
-    record.Inject(&Self::_production);
-    record.Inject(&Self::_factory);
-    record.Inject(&Self::_summaries);
-    record.Inject(&Self::_notifier);
-    record.Inject(&Self::_scheduler);
+    record.Injects<&Self::_segments, &Self::_production, &Self::_factory, &Self::_summaries, &Self::_notifier,
+                   &Self::_scheduler>();
 }
 
 namespace {

@@ -23,15 +23,10 @@ void UIMasteryLevelUpPopupPresenter::HandleOnClose() { _popupExit->ExitAsync(); 
 
 void UIMasteryLevelUpPopupPresenter::Describe(ComponentRecord<UIMasteryLevelUpPopupPresenter>& record) {
     using Self = UIMasteryLevelUpPopupPresenter;
-    record.Field<&Self::_buildingNameText>();
-    record.Field<&Self::_currentLevelText>();
-    record.Field<&Self::_prevMasteryInfoRoot>();
-    record.Field<&Self::_prevMasteryInfoCellPresenter>();
-    record.Field<&Self::_currentMasteryInfoCellPresenter>();
-    record.Inject(&Self::_texts);
-    record.Inject(&Self::_shops);
-    record.Inject(&Self::_popupExit);
-    record.Operation("HandleOnClose", &Self::HandleOnClose);
+    record.Fields<&Self::_buildingNameText, &Self::_currentLevelText, &Self::_prevMasteryInfoRoot,
+                  &Self::_prevMasteryInfoCellPresenter, &Self::_currentMasteryInfoCellPresenter>();
+    record.Injects<&Self::_texts, &Self::_shops, &Self::_popupExit>();
+    record.Operations<&Self::HandleOnClose>();
 }
 
 Task<> MasteryLevelUpPopupOpener::PromptAsync(BuildingKey buildingKey, Level prevMasteryLevel, Level masteryLevel) {

@@ -143,29 +143,14 @@ void UIShopDetailPanelPresenter::HandleOnInventoryClosed() {
 
 void UIShopDetailPanelPresenter::Describe(ComponentRecord<UIShopDetailPanelPresenter>& record) {
     using Self = UIShopDetailPanelPresenter;
-    record.Field<&Self::_root>();
-    record.Field<&Self::_buildingName>();
-    record.Field<&Self::_buildingType>();
-    record.Field<&Self::_staffPipoList>();
-    record.Field<&Self::_teamMastery>();
-    record.Field<&Self::_productionDetailPresenter>();
-    record.Field<&Self::_staffBoardPresenter>();
-    record.Field<&Self::_pipoInventory>();
-    record.Field<&Self::_focusArea>();
-    record.Field<&Self::_arrows>();
-    record.Field<&Self::_normalStateStaffListParent>();
-    record.Field<&Self::_openedInventoryStaffListParent>();
-    record.Inject(&Self::_summaries);
-    record.Inject(&Self::_navigator);
-    record.Inject(&Self::_opener);
-    record.Inject(&Self::_focusService);
-    record.Inject(&Self::_signals);
-    record.Inject(&Self::_itemTooltips);
-    record.Inject(&Self::_ways);
-    record.Inject(&Self::_lastCheckedLevels);
-    record.Operation("HandleOnClickStaffBoardButton", &Self::HandleOnClickStaffBoardButton);
-    record.Operation("HandleClickNextBuilding", &Self::HandleClickNextBuilding);
-    record.Operation("HandleClickPrevBuilding", &Self::HandleClickPrevBuilding);
+    record.Fields<&Self::_root, &Self::_buildingName, &Self::_buildingType, &Self::_staffPipoList, &Self::_teamMastery,
+                  &Self::_productionDetailPresenter, &Self::_staffBoardPresenter, &Self::_pipoInventory,
+                  &Self::_focusArea, &Self::_arrows, &Self::_normalStateStaffListParent,
+                  &Self::_openedInventoryStaffListParent>();
+    record.Injects<&Self::_summaries, &Self::_navigator, &Self::_opener, &Self::_focusService, &Self::_signals,
+                   &Self::_itemTooltips, &Self::_ways, &Self::_lastCheckedLevels>();
+    record.Operations<&Self::HandleOnClickStaffBoardButton, &Self::HandleClickNextBuilding,
+                      &Self::HandleClickPrevBuilding>();
 }
 
 namespace {

@@ -146,37 +146,17 @@ Task<> UIShopProductionDetailPresenter::CollectAsync() {
 
 void UIShopProductionDetailPresenter::Describe(ComponentRecord<UIShopProductionDetailPresenter>& record) {
     using Self = UIShopProductionDetailPresenter;
-    record.Field<&Self::_productionStateFSM>();
-    record.Field<&Self::_masteryPointBackgroundColorFSMController>();
-    record.Field<&Self::_teamMasteryLevelText>();
-    record.Field<&Self::_teamMasteryPointText>();
-    record.Field<&Self::_teamMasteryLevelNewDot>();
-    record.Field<&Self::_produceBlockPiecePer24HourText>();
-    record.Field<&Self::_bonusBlockPieceRatioText>();
-    record.Field<&Self::_totalProduceTimeText>();
-    record.Field<&Self::_remainProduceTimer>();
-    record.Field<&Self::_progressGaugeBar>();
-    record.Field<&Self::_accumulatedBlockPieceText>();
-    record.Field<&Self::_maxBlockPieceText>();
-    record.Field<&Self::_topInfoAnimator>();
-    record.Field<&Self::_receiptAnimator>();
-    record.Field<&Self::_topInfoDecreaseSellingDurationTrigger>();
-    record.Field<&Self::_playReceiptAnimationTrigger>();
-    record.Field<&Self::_normalTeamMasteryPointColor>();
-    record.Field<&Self::_bonusTeamMasteryPointColor>();
-    record.Field<&Self::_collectEffectAppearTransform>();
-    record.Field<&Self::_topCurrencyTarget>();
-    record.Inject(&Self::_shownLevels);
-    record.Inject(&Self::_summaries);
-    record.Inject(&Self::_texts);
-    record.Inject(&Self::_times);
-    record.Inject(&Self::_servant);
-    record.Inject(&Self::_alert);
-    record.Inject(&Self::_scheduler);
-    record.Inject(&Self::_clock);
-    record.Inject(&Self::_sounds);
-    record.Operation("HandleOnClickCollectProductButton", &Self::HandleOnClickCollectProductButton);
-    record.Operation("HandleOnRefreshProductionContents", &Self::HandleOnRefreshProductionContents);
+    record.Fields<
+        &Self::_productionStateFSM, &Self::_masteryPointBackgroundColorFSMController, &Self::_teamMasteryLevelText,
+        &Self::_teamMasteryPointText, &Self::_teamMasteryLevelNewDot, &Self::_produceBlockPiecePer24HourText,
+        &Self::_bonusBlockPieceRatioText, &Self::_totalProduceTimeText, &Self::_remainProduceTimer,
+        &Self::_progressGaugeBar, &Self::_accumulatedBlockPieceText, &Self::_maxBlockPieceText, &Self::_topInfoAnimator,
+        &Self::_receiptAnimator, &Self::_topInfoDecreaseSellingDurationTrigger, &Self::_playReceiptAnimationTrigger,
+        &Self::_normalTeamMasteryPointColor, &Self::_bonusTeamMasteryPointColor, &Self::_collectEffectAppearTransform,
+        &Self::_topCurrencyTarget>();
+    record.Injects<&Self::_shownLevels, &Self::_summaries, &Self::_texts, &Self::_times, &Self::_servant, &Self::_alert,
+                   &Self::_scheduler, &Self::_clock, &Self::_sounds>();
+    record.Operations<&Self::HandleOnClickCollectProductButton, &Self::HandleOnRefreshProductionContents>();
 }
 
 namespace {

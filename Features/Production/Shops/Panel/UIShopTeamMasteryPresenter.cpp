@@ -194,24 +194,11 @@ void UIShopTeamMasteryPresenter::TellTalent(int slotIndex) const {
 
 void UIShopTeamMasteryPresenter::Describe(ComponentRecord<UIShopTeamMasteryPresenter>& record) {
     using Self = UIShopTeamMasteryPresenter;
-    record.Field<&Self::_production>();
-    record.Field<&Self::_staff>();
-    record.Field<&Self::_teamMasteryLevelUpIcon>();
-    record.Field<&Self::_teamMasteryLevelDownIcon>();
-    record.Field<&Self::_productionDisabledIcon>();
-    record.Field<&Self::_addedPipoSkillIcon>();
-    record.Inject(&Self::_summaries);
-    record.Inject(&Self::_shops);
-    record.Inject(&Self::_details);
-    record.Inject(&Self::_texts);
-    record.Inject(&Self::_clock);
-    record.Inject(&Self::_gains);
-    record.Inject(&Self::_interruptions);
-    record.Inject(&Self::_notices);
-    record.Inject(&Self::_levelUps);
-    record.Inject(&Self::_highestLevels);
-    record.Inject(&Self::_lastCheckedLevels);
-    record.Inject(&Self::_sounds);
+    record.Fields<&Self::_production, &Self::_staff, &Self::_teamMasteryLevelUpIcon, &Self::_teamMasteryLevelDownIcon,
+                  &Self::_productionDisabledIcon, &Self::_addedPipoSkillIcon>();
+    record.Injects<&Self::_summaries, &Self::_shops, &Self::_details, &Self::_texts, &Self::_clock, &Self::_gains,
+                   &Self::_interruptions, &Self::_notices, &Self::_levelUps, &Self::_highestLevels,
+                   &Self::_lastCheckedLevels, &Self::_sounds>();
 }
 
 namespace {

@@ -27,13 +27,9 @@ void UIShopMasteryInfoCellPresenter::LoadContents(const BuildingKey& buildingKey
 
 void UIShopMasteryInfoCellPresenter::Describe(ComponentRecord<UIShopMasteryInfoCellPresenter>& record) {
     using Self = UIShopMasteryInfoCellPresenter;
-    record.Field<&Self::_simpleFSMController>();
-    record.Field<&Self::_levelText>();
-    record.Field<&Self::_masteryPointText>();
-    record.Field<&Self::_produceBlockPieceAmountPer24HourText>();
-    record.Inject(&Self::_shops);
-    record.Inject(&Self::_summaries);
-    record.Inject(&Self::_texts);
+    record.Fields<&Self::_simpleFSMController, &Self::_levelText, &Self::_masteryPointText,
+                  &Self::_produceBlockPieceAmountPer24HourText>();
+    record.Injects<&Self::_shops, &Self::_summaries, &Self::_texts>();
 }
 
 namespace {

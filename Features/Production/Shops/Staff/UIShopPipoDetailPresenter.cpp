@@ -67,24 +67,13 @@ void UIShopPipoDetailPresenter::HandleOnClickCloseButton() { _events->OnClickClo
 
 void UIShopPipoDetailPresenter::Describe(ComponentRecord<UIShopPipoDetailPresenter>& record) {
     using Self = UIShopPipoDetailPresenter;
-    record.Field<&Self::_pipoSkeletonImage>();
-    record.Field<&Self::_pipelineDefComponent>();
-    record.Field<&Self::_buttonTypeFSMController>();
-    record.Field<&Self::_talentFSMController>();
-    record.Field<&Self::_masteryPointText>();
-    record.Field<&Self::_pipoLevel>();
-    record.Field<&Self::_deltaMasteryPointRoot>();
-    record.Field<&Self::_deltaMasteryPointTypeFSMController>();
-    record.Field<&Self::_deltaMasteryPointText>();
-    record.Field<&Self::_pipoTalentInfoPresenter>();
-    record.Inject(&Self::_pipelineSystemFactory);
-    record.Inject(&Self::_perks);
-    record.Inject(&Self::_production);
-    record.Inject(&Self::_events);
-    record.Inject(&Self::_servant);
-    record.Operation("HandleOnClickPlaceInShopButton", &Self::HandleOnClickPlaceInShopButton);
-    record.Operation("HandleOnClickRemoveFromShopButton", &Self::HandleOnClickRemoveFromShopButton);
-    record.Operation("HandleOnClickCloseButton", &Self::HandleOnClickCloseButton);
+    record.Fields<&Self::_pipoSkeletonImage, &Self::_pipelineDefComponent, &Self::_buttonTypeFSMController,
+                  &Self::_talentFSMController, &Self::_masteryPointText, &Self::_pipoLevel,
+                  &Self::_deltaMasteryPointRoot, &Self::_deltaMasteryPointTypeFSMController,
+                  &Self::_deltaMasteryPointText, &Self::_pipoTalentInfoPresenter>();
+    record.Injects<&Self::_pipelineSystemFactory, &Self::_perks, &Self::_production, &Self::_events, &Self::_servant>();
+    record.Operations<&Self::HandleOnClickPlaceInShopButton, &Self::HandleOnClickRemoveFromShopButton,
+                      &Self::HandleOnClickCloseButton>();
 }
 
 namespace {

@@ -34,8 +34,8 @@ void UIShopPipoInventoryCellPresenter::LoadContents(const ShopStaffPipo& pipo) {
 void UIShopPipoInventoryCellPresenter::SetActiveNewDot(bool isActive) { _pipoCell->SetActiveNewDot(isActive); }
 
 void UIShopPipoInventoryCellPresenter::Describe(ComponentRecord<UIShopPipoInventoryCellPresenter>& record) {
-    record.Field<&UIShopPipoInventoryCellPresenter::_pipoCell>();
-    record.Field<&UIShopPipoInventoryCellPresenter::_stateFSMController>();
+    using Self = UIShopPipoInventoryCellPresenter;
+    record.Fields<&Self::_pipoCell, &Self::_stateFSMController>();
 }
 
 void UIShopPipoInventoryPresenter::OnAwake() {
@@ -140,22 +140,11 @@ Task<SceneObject*> UIShopPipoInventoryPresenter::GetAsync(std::optional<std::str
 
 void UIShopPipoInventoryPresenter::Describe(ComponentRecord<UIShopPipoInventoryPresenter>& record) {
     using Self = UIShopPipoInventoryPresenter;
-    record.Field<&Self::_gridView>();
-    record.Field<&Self::_totalCountText>();
-    record.Field<&Self::_targetCategoryIcon>();
-    record.Field<&Self::_pipoDetailPopupRoot>();
-    record.Field<&Self::_leftPipoDetail>();
-    record.Field<&Self::_rightPipoDetail>();
-    record.Inject(&Self::_container);
-    record.Inject(&Self::_servant);
-    record.Inject(&Self::_events);
-    record.Inject(&Self::_production);
-    record.Inject(&Self::_pipoRecords);
-    record.Inject(&Self::_perks);
-    record.Inject(&Self::_lastCheckedLevels);
-    record.Inject(&Self::_texts);
-    record.Inject(&Self::_signals);
-    record.Operation("Close", &Self::Close);
+    record.Fields<&Self::_gridView, &Self::_totalCountText, &Self::_targetCategoryIcon, &Self::_pipoDetailPopupRoot,
+                  &Self::_leftPipoDetail, &Self::_rightPipoDetail>();
+    record.Injects<&Self::_container, &Self::_servant, &Self::_events, &Self::_production, &Self::_pipoRecords,
+                   &Self::_perks, &Self::_lastCheckedLevels, &Self::_texts, &Self::_signals>();
+    record.Operations<&Self::Close>();
 }
 
 namespace {

@@ -58,17 +58,10 @@ void UIShopStaffBoardPresenter::ClosePipoDetail() { _pipoDetailRoot->SetActive(f
 
 void UIShopStaffBoardPresenter::Describe(ComponentRecord<UIShopStaffBoardPresenter>& record) {
     using Self = UIShopStaffBoardPresenter;
-    record.Field<&Self::_teamMasteryPointText>();
-    record.Field<&Self::_pipoListPresenter>();
-    record.Field<&Self::_masterInfoListView>();
-    record.Field<&Self::_pipoDetailRoot>();
-    record.Field<&Self::_pipoDetail>();
-    record.Inject(&Self::_container);
-    record.Inject(&Self::_shops);
-    record.Inject(&Self::_pipos);
-    record.Inject(&Self::_summaries);
-    record.Inject(&Self::_events);
-    record.Operation("HandleOnClose", &Self::HandleOnClose);
+    record.Fields<&Self::_teamMasteryPointText, &Self::_pipoListPresenter, &Self::_masterInfoListView,
+                  &Self::_pipoDetailRoot, &Self::_pipoDetail>();
+    record.Injects<&Self::_container, &Self::_shops, &Self::_pipos, &Self::_summaries, &Self::_events>();
+    record.Operations<&Self::HandleOnClose>();
 }
 
 namespace {

@@ -42,10 +42,8 @@ Task<> UIShopStaffPipoAnimationPlayBehaviour::PlayPlaceAnimationAsync(bool exist
 
 void UIShopStaffPipoAnimationPlayBehaviour::Describe(ComponentRecord<UIShopStaffPipoAnimationPlayBehaviour>& record) {
     using Self = UIShopStaffPipoAnimationPlayBehaviour;
-    record.Field<&Self::_cellAnimator>();
-    record.Field<&Self::_talentIconAnimator>();
-    record.Field<&Self::_cellPlaceTrigger>();
-    record.Field<&Self::_talentIconPlaceTrigger>();
+    record.Fields<&Self::_cellAnimator, &Self::_talentIconAnimator, &Self::_cellPlaceTrigger,
+                  &Self::_talentIconPlaceTrigger>();
 }
 
 void UIShopStaffPipoCellPresenter::Init(OnClickEmptyCell onClickEmptyCell, OnClickPipoCell onClickPipoCell) {
@@ -118,22 +116,11 @@ void UIShopStaffPipoCellPresenter::HandleOnClickCell() {
 
 void UIShopStaffPipoCellPresenter::Describe(ComponentRecord<UIShopStaffPipoCellPresenter>& record) {
     using Self = UIShopStaffPipoCellPresenter;
-    record.Field<&Self::_simpleFSMController>();
-    record.Field<&Self::_pipoCellPresenter>();
-    record.Field<&Self::_talentIcon>();
-    record.Field<&Self::_talentTimer>();
-    record.Field<&Self::_talentTimerFill>();
-    record.Field<&Self::_perkCategoryIcon>();
-    record.Field<&Self::_masteryPointText>();
-    record.Field<&Self::_categoryNameText>();
-    record.Field<&Self::_newDot>();
-    record.Field<&Self::_selectFrame>();
-    record.Field<&Self::_animationPlayBehaviour>();
-    record.Inject(&Self::_details);
-    record.Inject(&Self::_talents);
-    record.Inject(&Self::_categories);
-    record.Inject(&Self::_texts);
-    record.Operation("HandleOnClickCell", &Self::HandleOnClickCell);
+    record.Fields<&Self::_simpleFSMController, &Self::_pipoCellPresenter, &Self::_talentIcon, &Self::_talentTimer,
+                  &Self::_talentTimerFill, &Self::_perkCategoryIcon, &Self::_masteryPointText, &Self::_categoryNameText,
+                  &Self::_newDot, &Self::_selectFrame, &Self::_animationPlayBehaviour>();
+    record.Injects<&Self::_details, &Self::_talents, &Self::_categories, &Self::_texts>();
+    record.Operations<&Self::HandleOnClickCell>();
 }
 
 namespace {

@@ -57,9 +57,9 @@ Vector2 UIShopStaffPipoListPresenter::GetCellPosition(int index) const {
 }
 
 void UIShopStaffPipoListPresenter::Describe(ComponentRecord<UIShopStaffPipoListPresenter>& record) {
-    record.Field<&UIShopStaffPipoListPresenter::_cells>();
-    record.Inject(&UIShopStaffPipoListPresenter::_servant);
-    record.Inject(&UIShopStaffPipoListPresenter::_lastCheckedLevels);
+    using Self = UIShopStaffPipoListPresenter;
+    record.Fields<&Self::_cells>();
+    record.Injects<&Self::_servant, &Self::_lastCheckedLevels>();
 }
 
 namespace {

@@ -9,12 +9,12 @@ const RegisterSettings<ProfileCardPoseSettings> registeredProfileCardPoseSetting
 }
 
 void ProfileCardPoseSettings::ProfilePose::Describe(Record<ProfilePose>& record) {
-    record.Field<&ProfilePose::Pose>();
-    record.Field<&ProfilePose::Frame>();
+    using Self = ProfilePose;
+    record.Fields<&Self::Pose, &Self::Frame>();
 }
 
 void ProfileCardPoseSettings::Describe(Record<ProfileCardPoseSettings>& record) {
-    record.Field<&ProfileCardPoseSettings::Poses>();
+    record.Fields<&ProfileCardPoseSettings::Poses>();
 }
 
 }

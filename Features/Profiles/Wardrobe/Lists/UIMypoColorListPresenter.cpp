@@ -19,9 +19,9 @@ void UIMypoColorCellPresenter::HandleOnClick() {
 }
 
 void UIMypoColorCellPresenter::Describe(ComponentRecord<UIMypoColorCellPresenter>& record) {
-    record.Field<&UIMypoColorCellPresenter::_selectFSMController>();
-    record.Field<&UIMypoColorCellPresenter::_iconImage>();
-    record.Operation("HandleOnClick", &UIMypoColorCellPresenter::HandleOnClick);
+    using Self = UIMypoColorCellPresenter;
+    record.Fields<&Self::_selectFSMController, &Self::_iconImage>();
+    record.Operations<&Self::HandleOnClick>();
 }
 
 void UIMypoColorListPresenter::SetColors(const auto& table) {
@@ -56,8 +56,9 @@ void UIMypoColorListPresenter::HandleOnClickColor(PipoFashionKey key) {
 }
 
 void UIMypoColorListPresenter::Describe(ComponentRecord<UIMypoColorListPresenter>& record) {
-    record.Field<&UIMypoColorListPresenter::_loopGridView>();
-    record.Inject(&UIMypoColorListPresenter::_mypoCustomizeServant);
+    using Self = UIMypoColorListPresenter;
+    record.Fields<&Self::_loopGridView>();
+    record.Injects<&Self::_mypoCustomizeServant>();
 }
 
 void UIMypoHairColorListPresenter::Construct(const PipoAppearanceServiceCollection& services) {

@@ -19,10 +19,11 @@ void UIMypoCostumeItemListPresenter::LoadContents(CostumeCategoryType category, 
 }
 
 void UIMypoCostumeItemListPresenter::Describe(ComponentRecord<UIMypoCostumeItemListPresenter>& record) {
+    using Self = UIMypoCostumeItemListPresenter;
     record.Extends<UICostumeItemListPresenter>();
-    record.Field<&UIMypoCostumeItemListPresenter::_categoryFSMController>();
-    record.Inject(&UIMypoCostumeItemListPresenter::_mypoCustomizeServant);
-    record.Construct(&UIMypoCostumeItemListPresenter::Construct);
+    record.Fields<&Self::_categoryFSMController>();
+    record.Injects<&Self::_mypoCustomizeServant>();
+    record.Construct(&Self::Construct);
 }
 
 void UIMypoCostumeItemCellPresenter::Construct(MypoCustomizeEventBus& events, NewCostumeItemRedDotFlag& newItems) {
@@ -41,9 +42,10 @@ void UIMypoCostumeItemCellPresenter::LoadContents(CostumeItemKey key, std::optio
 }
 
 void UIMypoCostumeItemCellPresenter::Describe(ComponentRecord<UIMypoCostumeItemCellPresenter>& record) {
+    using Self = UIMypoCostumeItemCellPresenter;
     record.Extends<UICostumeItemCellPresenter>();
-    record.Field<&UIMypoCostumeItemCellPresenter::_newBadge>();
-    record.Construct(&UIMypoCostumeItemCellPresenter::Construct);
+    record.Fields<&Self::_newBadge>();
+    record.Construct(&Self::Construct);
 }
 
 namespace {

@@ -40,16 +40,10 @@ void UIMypoCostumeSlotPresenter::HandleOnLongPointUpSlot() {
 
 void UIMypoCostumeSlotPresenter::Describe(ComponentRecord<UIMypoCostumeSlotPresenter>& record) {
     using Self = UIMypoCostumeSlotPresenter;
-    record.Field<&Self::_uiContentsLoaderCostume>();
-    record.Field<&Self::_slotFSMController>();
-    record.Field<&Self::_selectedObj>();
-    record.Field<&Self::_costumeEquipSlotType>();
-    record.Inject(&Self::_tooltipOpener);
-    record.Inject(&Self::_mypoCustomizeEventBus);
-    record.Inject(&Self::_mypoCustomizeServant);
-    record.Operation("HandleOnClickSlot", &Self::HandleOnClickSlot);
-    record.Operation("HandleOnLongPointDownSlot", &Self::HandleOnLongPointDownSlot);
-    record.Operation("HandleOnLongPointUpSlot", &Self::HandleOnLongPointUpSlot);
+    record.Fields<&Self::_uiContentsLoaderCostume, &Self::_slotFSMController, &Self::_selectedObj,
+                  &Self::_costumeEquipSlotType>();
+    record.Injects<&Self::_tooltipOpener, &Self::_mypoCustomizeEventBus, &Self::_mypoCustomizeServant>();
+    record.Operations<&Self::HandleOnClickSlot, &Self::HandleOnLongPointDownSlot, &Self::HandleOnLongPointUpSlot>();
 }
 
 void UIMypoCostumeSlotListPresenter::Construct(MypoCustomizeEventBus& events) {
@@ -79,9 +73,10 @@ void UIMypoCostumeSlotListPresenter::UnselectCostumeCategory() {
 }
 
 void UIMypoCostumeSlotListPresenter::Describe(ComponentRecord<UIMypoCostumeSlotListPresenter>& record) {
-    record.Field<&UIMypoCostumeSlotListPresenter::_slotPresenters>();
-    record.Inject(&UIMypoCostumeSlotListPresenter::_mypoCustomizeServant);
-    record.Construct(&UIMypoCostumeSlotListPresenter::Construct);
+    using Self = UIMypoCostumeSlotListPresenter;
+    record.Fields<&Self::_slotPresenters>();
+    record.Injects<&Self::_mypoCustomizeServant>();
+    record.Construct(&Self::Construct);
 }
 
 namespace {

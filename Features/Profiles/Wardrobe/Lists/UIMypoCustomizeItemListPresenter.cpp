@@ -62,11 +62,10 @@ void UIMypoCustomizeItemCellPresenter::HandleOnClick() {
 }
 
 void UIMypoCustomizeItemCellPresenter::Describe(ComponentRecord<UIMypoCustomizeItemCellPresenter>& record) {
-    record.Field<&UIMypoCustomizeItemCellPresenter::_meshRender>();
-    record.Field<&UIMypoCustomizeItemCellPresenter::_selectFSMController>();
-    record.Inject(&UIMypoCustomizeItemCellPresenter::_mypoCustomizeServant);
-    record.Inject(&UIMypoCustomizeItemCellPresenter::_pipoAppearanceServiceCollection);
-    record.Operation("HandleOnClick", &UIMypoCustomizeItemCellPresenter::HandleOnClick);
+    using Self = UIMypoCustomizeItemCellPresenter;
+    record.Fields<&Self::_meshRender, &Self::_selectFSMController>();
+    record.Injects<&Self::_mypoCustomizeServant, &Self::_pipoAppearanceServiceCollection>();
+    record.Operations<&Self::HandleOnClick>();
 }
 
 void UIMypoCustomizeItemListPresenter::Construct(Container& container) {
@@ -110,12 +109,10 @@ ListViewItem* UIMypoCustomizeItemListPresenter::GetCell(int index) {
 }
 
 void UIMypoCustomizeItemListPresenter::Describe(ComponentRecord<UIMypoCustomizeItemListPresenter>& record) {
-    record.Field<&UIMypoCustomizeItemListPresenter::_categoryFSMController>();
-    record.Field<&UIMypoCustomizeItemListPresenter::_mypoSkinColorListPresenter>();
-    record.Field<&UIMypoCustomizeItemListPresenter::_loopGridView>();
-    record.Inject(&UIMypoCustomizeItemListPresenter::_mypoCustomizeServant);
-    record.Inject(&UIMypoCustomizeItemListPresenter::_pipoAppearanceServiceCollection);
-    record.Construct(&UIMypoCustomizeItemListPresenter::Construct);
+    using Self = UIMypoCustomizeItemListPresenter;
+    record.Fields<&Self::_categoryFSMController, &Self::_mypoSkinColorListPresenter, &Self::_loopGridView>();
+    record.Injects<&Self::_mypoCustomizeServant, &Self::_pipoAppearanceServiceCollection>();
+    record.Construct(&Self::Construct);
 }
 
 namespace {

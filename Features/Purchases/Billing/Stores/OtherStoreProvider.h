@@ -65,11 +65,12 @@ private:
         std::vector<Owned> Purchases;
 
         static void Describe(Record<StoreAnswer>& record) {
-            record.Field("request", &StoreAnswer::Request);
-            record.Field("code", &StoreAnswer::Code);
-            record.Field("text", &StoreAnswer::Text);
-            record.Field("products", &StoreAnswer::Products);
-            record.Field("purchases", &StoreAnswer::Purchases);
+            using Self = StoreAnswer;
+            record.Field("request", &Self::Request);
+            record.Field("code", &Self::Code);
+            record.Field("text", &Self::Text);
+            record.Field("products", &Self::Products);
+            record.Field("purchases", &Self::Purchases);
         }
     };
 

@@ -40,19 +40,11 @@ void UICleanRobotDetailCellPresenter::Show(const CleanRobotRecord& robot, Work w
 
 void UICleanRobotDetailCellPresenter::Describe(ComponentRecord<UICleanRobotDetailCellPresenter>& record) {
     using Self = UICleanRobotDetailCellPresenter;
-    record.Field<&Self::_workPlaceText>();
-    record.Field<&Self::_workIcon>();
-    record.Field<&Self::_elementTimer>();
-    record.Field<&Self::_timerFill>();
-    record.Field<&Self::_ownController>();
-    record.Field<&Self::_workingController>();
-    record.Operation("HandleOnClickMoveWorkPlace", &Self::HandleOnClickMoveWorkPlace);
-    record.Operation("HandleOnClickUseTimeTicket", &Self::HandleOnClickUseTimeTicket);
-    record.Operation("HandleOnClickBuy", &Self::HandleOnClickBuy);
-    record.Operation("HandleOnClickUnlock", &Self::HandleOnClickUnlock);
-    record.Inject(&Self::_uiInfoProvider);
-    record.Inject(&Self::_robots);
-    record.Inject(&Self::_clock);
+    record.Fields<&Self::_workPlaceText, &Self::_workIcon, &Self::_elementTimer, &Self::_timerFill,
+                  &Self::_ownController, &Self::_workingController>();
+    record.Operations<&Self::HandleOnClickMoveWorkPlace, &Self::HandleOnClickUseTimeTicket, &Self::HandleOnClickBuy,
+                      &Self::HandleOnClickUnlock>();
+    record.Injects<&Self::_uiInfoProvider, &Self::_robots, &Self::_clock>();
 }
 
 }

@@ -86,23 +86,11 @@ Task<> UICleanRobotListPopupPresenter::UnlockAsync() {
 
 void UICleanRobotListPopupPresenter::Describe(ComponentRecord<UICleanRobotListPopupPresenter>& record) {
     using Self = UICleanRobotListPopupPresenter;
-    record.Field<&Self::_cellTemplate>();
-    record.Field<&Self::_gridRoot>();
-    record.Field<&Self::_popupTitleText>();
-    record.Inject(&Self::_robots);
-    record.Inject(&Self::_functionalItemInventory);
-    record.Inject(&Self::_functionalItemTable);
-    record.Inject(&Self::_generalSettings);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_goToCleanRobotService);
-    record.Inject(&Self::_timeTicketPopupOpener);
-    record.Inject(&Self::_cleanRobotApi);
-    record.Inject(&Self::_transactor);
-    record.Inject(&Self::_popupStack);
-    record.Inject(&Self::_panelStack);
-    record.Inject(&Self::_alert);
-    record.Inject(&Self::_acquisitionGuideService);
-    record.Inject(&Self::_diContainer);
+    record.Fields<&Self::_cellTemplate, &Self::_gridRoot, &Self::_popupTitleText>();
+    record.Injects<&Self::_robots, &Self::_functionalItemInventory, &Self::_functionalItemTable,
+                   &Self::_generalSettings, &Self::_textRepo, &Self::_goToCleanRobotService,
+                   &Self::_timeTicketPopupOpener, &Self::_cleanRobotApi, &Self::_transactor, &Self::_popupStack,
+                   &Self::_panelStack, &Self::_alert, &Self::_acquisitionGuideService, &Self::_diContainer>();
 }
 
 }

@@ -41,16 +41,9 @@ void UITimeTicketItemCellPresenter::HandleOnClick() {
 
 void UITimeTicketItemCellPresenter::Describe(ComponentRecord<UITimeTicketItemCellPresenter>& record) {
     using Self = UITimeTicketItemCellPresenter;
-    record.Field<&Self::_simpleFSMController>();
-    record.Field<&Self::_icon>();
-    record.Field<&Self::_itemNameText>();
-    record.Field<&Self::_ownAmountText>();
-    record.Field<&Self::_bg>();
-    record.Operation("HandleOnClick", &Self::HandleOnClick);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_alert);
-    record.Inject(&Self::_soundPlayer);
-    record.Inject(&Self::_itemIcons);
+    record.Fields<&Self::_simpleFSMController, &Self::_icon, &Self::_itemNameText, &Self::_ownAmountText, &Self::_bg>();
+    record.Operations<&Self::HandleOnClick>();
+    record.Injects<&Self::_textRepo, &Self::_alert, &Self::_soundPlayer, &Self::_itemIcons>();
 }
 
 }

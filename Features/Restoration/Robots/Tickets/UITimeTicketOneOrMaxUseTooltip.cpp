@@ -46,13 +46,9 @@ UtcTime UITimeTicketOneOrMaxUseTooltip::GetMaxCountNextUpdateTime() const {
 
 void UITimeTicketOneOrMaxUseTooltip::Describe(ComponentRecord<UITimeTicketOneOrMaxUseTooltip>& record) {
     using Self = UITimeTicketOneOrMaxUseTooltip;
-    record.Field<&Self::_oneText>();
-    record.Field<&Self::_maxText>();
-    record.Field<&Self::_maxRoot>();
-    record.Operation("HandleOnClickOne", &Self::HandleOnClickOne);
-    record.Operation("HandleOnClickMax", &Self::HandleOnClickMax);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_scheduler);
+    record.Fields<&Self::_oneText, &Self::_maxText, &Self::_maxRoot>();
+    record.Operations<&Self::HandleOnClickOne, &Self::HandleOnClickMax>();
+    record.Injects<&Self::_textRepo, &Self::_scheduler>();
 }
 
 }

@@ -127,23 +127,12 @@ void UITimeTicketPopupPresenter::LeaveAlreadyCompleted() {
 
 void UITimeTicketPopupPresenter::Describe(ComponentRecord<UITimeTicketPopupPresenter>& record) {
     using Self = UITimeTicketPopupPresenter;
-    record.Field<&Self::_targetInfo>();
-    record.Field<&Self::_crystalPrice>();
-    record.Field<&Self::_cellRoot>();
-    record.Field<&Self::_cellTemplate>();
-    record.Field<&Self::_useTooltip>();
-    record.Operation("HandleOnClickImmediatelyComplete", &Self::HandleOnClickImmediatelyComplete);
-    record.Inject(&Self::_inventory);
-    record.Inject(&Self::_functionalItemTable);
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_formatter);
-    record.Inject(&Self::_clock);
-    record.Inject(&Self::_popupExit);
-    record.Inject(&Self::_alert);
-    record.Inject(&Self::_commonPopups);
-    record.Inject(&Self::_notEnoughOpener);
-    record.Inject(&Self::_workEndFlow);
-    record.Inject(&Self::_diContainer);
+    record
+        .Fields<&Self::_targetInfo, &Self::_crystalPrice, &Self::_cellRoot, &Self::_cellTemplate, &Self::_useTooltip>();
+    record.Operations<&Self::HandleOnClickImmediatelyComplete>();
+    record.Injects<&Self::_inventory, &Self::_functionalItemTable, &Self::_textRepo, &Self::_formatter, &Self::_clock,
+                   &Self::_popupExit, &Self::_alert, &Self::_commonPopups, &Self::_notEnoughOpener, &Self::_workEndFlow,
+                   &Self::_diContainer>();
 }
 
 }

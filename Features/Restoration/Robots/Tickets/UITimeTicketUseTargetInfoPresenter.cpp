@@ -35,12 +35,8 @@ void UITimeTicketUseTargetInfoPresenter::Show(bool isComplete) {
 
 void UITimeTicketUseTargetInfoPresenter::Describe(ComponentRecord<UITimeTicketUseTargetInfoPresenter>& record) {
     using Self = UITimeTicketUseTargetInfoPresenter;
-    record.Field<&Self::_fsmController>();
-    record.Field<&Self::_workText>();
-    record.Field<&Self::_icon>();
-    record.Field<&Self::_timer>();
-    record.Field<&Self::_timerFill>();
-    record.Inject(&Self::_clock);
+    record.Fields<&Self::_fsmController, &Self::_workText, &Self::_icon, &Self::_timer, &Self::_timerFill>();
+    record.Injects<&Self::_clock>();
 }
 
 }

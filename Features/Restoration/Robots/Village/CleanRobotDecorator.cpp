@@ -78,14 +78,9 @@ void CleanRobotDecorator::HandleOnClick(CleanRobotGuid id) {
 
 void CleanRobotDecorator::Describe(ComponentRecord<CleanRobotDecorator>& record) {
     using Self = CleanRobotDecorator;
-    record.Inject(&Self::_pools);
-    record.Inject(&Self::_pinGroupRegistry);
-    record.Inject(&Self::_transactionNotifier);
-    record.Inject(&Self::_cleanRobotRecordSet);
-    record.Inject(&Self::_cleanRobotUIInfoProvider);
-    record.Inject(&Self::_clock);
-    record.Inject(&Self::_earthRestoreCenterPopupOpener);
-    record.Inject(&Self::_siteCleanFlowForResourceProp);
+    record.Injects<&Self::_pools, &Self::_pinGroupRegistry, &Self::_transactionNotifier, &Self::_cleanRobotRecordSet,
+                   &Self::_cleanRobotUIInfoProvider, &Self::_clock, &Self::_earthRestoreCenterPopupOpener,
+                   &Self::_siteCleanFlowForResourceProp>();
 }
 
 }

@@ -79,12 +79,8 @@ CleanType CleanRobotLongTakeDecorator::GetCleanType(const CleanRobotRecord& robo
 
 void CleanRobotLongTakeDecorator::Describe(ComponentRecord<CleanRobotLongTakeDecorator>& record) {
     using Self = CleanRobotLongTakeDecorator;
-    record.Inject(&Self::_catalog);
-    record.Inject(&Self::_transactionNotifier);
-    record.Inject(&Self::_cleanRobotRecordSet);
-    record.Inject(&Self::_cleanRobotUIInfoProvider);
-    record.Inject(&Self::_visibleFlag);
-    record.Inject(&Self::_scheduler);
+    record.Injects<&Self::_catalog, &Self::_transactionNotifier, &Self::_cleanRobotRecordSet,
+                   &Self::_cleanRobotUIInfoProvider, &Self::_visibleFlag, &Self::_scheduler>();
 }
 
 }

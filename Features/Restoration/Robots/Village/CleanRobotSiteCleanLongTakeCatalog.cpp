@@ -24,15 +24,13 @@ const Handle<SceneObject>& CleanRobotSiteCleanLongTakeCatalog::GetLongTake(Clean
 }
 
 void CleanRobotSiteCleanLongTakeCatalog::Row::Describe(Record<Row>& record) {
-    record.Field<&Row::WorkType>();
-    record.Field<&Row::Start>();
-    record.Field<&Row::Ing>();
-    record.Field<&Row::Complete>();
+    using Self = Row;
+    record.Fields<&Self::WorkType, &Self::Start, &Self::Ing, &Self::Complete>();
 }
 
 void CleanRobotSiteCleanLongTakeCatalog::Describe(Record<CleanRobotSiteCleanLongTakeCatalog>& record) {
-    record.Field<&CleanRobotSiteCleanLongTakeCatalog::_data>();
-    record.Field<&CleanRobotSiteCleanLongTakeCatalog::_fallback>();
+    using Self = CleanRobotSiteCleanLongTakeCatalog;
+    record.Fields<&Self::_data, &Self::_fallback>();
 }
 
 }

@@ -15,8 +15,8 @@ void ResourceSiteBubbleDecorator::Undecorate() {
 }
 
 void ResourceSiteBubbleDecorator::Describe(ComponentRecord<ResourceSiteBubbleDecorator>& record) {
-    record.Inject(&ResourceSiteBubbleDecorator::_pinGroups);
-    record.Inject(&ResourceSiteBubbleDecorator::_selection);
+    using Self = ResourceSiteBubbleDecorator;
+    record.Injects<&Self::_pinGroups, &Self::_selection>();
 }
 
 }

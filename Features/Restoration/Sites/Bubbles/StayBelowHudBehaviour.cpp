@@ -37,8 +37,9 @@ void StayBelowHudBehaviour::OnUpdate() {
 }
 
 void StayBelowHudBehaviour::Describe(ComponentRecord<StayBelowHudBehaviour>& record) {
-    record.Field<&StayBelowHudBehaviour::_body>();
-    record.Inject(&StayBelowHudBehaviour::_systemServiceContainer);
+    using Self = StayBelowHudBehaviour;
+    record.Fields<&Self::_body>();
+    record.Injects<&Self::_systemServiceContainer>();
 }
 
 }

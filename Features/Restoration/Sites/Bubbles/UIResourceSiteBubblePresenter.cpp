@@ -88,11 +88,9 @@ void UIResourceSiteBubblePresenter::Purge() {
 }
 
 void UIResourceSiteBubblePresenter::Describe(ComponentRecord<UIResourceSiteBubblePresenter>& record) {
-    record.Inject(&UIResourceSiteBubblePresenter::_alert);
-    record.Inject(&UIResourceSiteBubblePresenter::_popupOpener);
-    record.Inject(&UIResourceSiteBubblePresenter::_soundPlayer);
-    record.Inject(&UIResourceSiteBubblePresenter::_itemIcons);
-    record.Operation("HandleOnClickClean", &UIResourceSiteBubblePresenter::HandleOnClickClean);
+    using Self = UIResourceSiteBubblePresenter;
+    record.Injects<&Self::_alert, &Self::_popupOpener, &Self::_soundPlayer, &Self::_itemIcons>();
+    record.Operations<&Self::HandleOnClickClean>();
 }
 
 }

@@ -10,10 +10,8 @@ const RegisterComponent<UIResourceSiteBubbleView> registeredUIResourceSiteBubble
 }
 
 void UIResourceSiteBubbleAnimController::Describe(ComponentRecord<UIResourceSiteBubbleAnimController>& record) {
-    record.Field<&UIResourceSiteBubbleAnimController::_animator>();
-    record.Field<&UIResourceSiteBubbleAnimController::_showTrigger>();
-    record.Field<&UIResourceSiteBubbleAnimController::_showCollectToCleanTrigger>();
-    record.Field<&UIResourceSiteBubbleAnimController::_disableTrigger>();
+    using Self = UIResourceSiteBubbleAnimController;
+    record.Fields<&Self::_animator, &Self::_showTrigger, &Self::_showCollectToCleanTrigger, &Self::_disableTrigger>();
 }
 
 void UIResourceSiteBubbleView::SetMode(ResourceSiteBubbleMode mode) {
@@ -41,13 +39,9 @@ void UIResourceSiteBubbleView::RefreshCleanRobotAffordability(bool isAffordable)
 }
 
 void UIResourceSiteBubbleView::Describe(ComponentRecord<UIResourceSiteBubbleView>& record) {
-    record.Field<&UIResourceSiteBubbleView::_simpleFSMController>();
-    record.Field<&UIResourceSiteBubbleView::GreenEssencePriceText>();
-    record.Field<&UIResourceSiteBubbleView::CleanRobotNeedTimeText>();
-    record.Field<&UIResourceSiteBubbleView::PossibleGroup>();
-    record.Field<&UIResourceSiteBubbleView::ImpossibleGroup>();
-    record.Field<&UIResourceSiteBubbleView::_animController>();
-    record.Field<&UIResourceSiteBubbleView::_corePropRequireItem>();
+    using Self = UIResourceSiteBubbleView;
+    record.Fields<&Self::_simpleFSMController, &Self::GreenEssencePriceText, &Self::CleanRobotNeedTimeText,
+                  &Self::PossibleGroup, &Self::ImpossibleGroup, &Self::_animController, &Self::_corePropRequireItem>();
 }
 
 }

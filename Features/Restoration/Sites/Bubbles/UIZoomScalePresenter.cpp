@@ -13,10 +13,9 @@ void UIZoomScalePresenter::OnLateUpdate() {
 }
 
 void UIZoomScalePresenter::Describe(ComponentRecord<UIZoomScalePresenter>& record) {
-    record.Field<&UIZoomScalePresenter::_target>();
-    record.Field<&UIZoomScalePresenter::_scaleCurve>();
-    record.Inject(&UIZoomScalePresenter::_cameraArm);
-    record.Inject(&UIZoomScalePresenter::_cameraHandlerProvider);
+    using Self = UIZoomScalePresenter;
+    record.Fields<&Self::_target, &Self::_scaleCurve>();
+    record.Injects<&Self::_cameraArm, &Self::_cameraHandlerProvider>();
 }
 
 namespace {

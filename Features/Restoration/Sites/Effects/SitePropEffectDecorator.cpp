@@ -47,13 +47,9 @@ void SitePropEffectDecorator::HandleUnlockSiteGroup(SiteGroupIndex group) {
 }
 
 void SitePropEffectDecorator::Describe(ComponentRecord<SitePropEffectDecorator>& record) {
-    record.Inject(&SitePropEffectDecorator::_factory);
-    record.Inject(&SitePropEffectDecorator::_notifier);
-    record.Inject(&SitePropEffectDecorator::_layout);
-    record.Inject(&SitePropEffectDecorator::_props);
-    record.Inject(&SitePropEffectDecorator::_unlockRecord);
-    record.Inject(&SitePropEffectDecorator::_sites);
-    record.Inject(&SitePropEffectDecorator::_unlockEvents);
+    using Self = SitePropEffectDecorator;
+    record.Injects<&Self::_factory, &Self::_notifier, &Self::_layout, &Self::_props, &Self::_unlockRecord,
+                   &Self::_sites, &Self::_unlockEvents>();
 }
 
 }

@@ -44,16 +44,11 @@ void ResourceSiteLongTake::OnDisable() {
 }
 
 void ResourceSiteLongTake::Describe(ComponentRecord<ResourceSiteLongTake>& record) {
-    record.Field<&ResourceSiteLongTake::ResourcePropRoot>();
-    record.Field<&ResourceSiteLongTake::ResourcePropEffectRenderer>();
-    record.Field<&ResourceSiteLongTake::PropEffectStartIndex>();
-    record.Field<&ResourceSiteLongTake::PropEffectEndIndex>();
-    record.Field<&ResourceSiteLongTake::_cleanTimeline>();
-    record.Field<&ResourceSiteLongTake::_collectTimeline>();
-    record.Field<&ResourceSiteLongTake::_collectCompleteTimeline>();
-    record.Field<&ResourceSiteLongTake::_resizableComponents>();
-    record.Operation("HandleResourcePropUpdate", &ResourceSiteLongTake::HandleResourcePropUpdate);
-    record.Operation("HandlePlayGainFlowAsync", &ResourceSiteLongTake::HandlePlayGainFlowAsync);
+    using Self = ResourceSiteLongTake;
+    record.Fields<&Self::ResourcePropRoot, &Self::ResourcePropEffectRenderer, &Self::PropEffectStartIndex,
+                  &Self::PropEffectEndIndex, &Self::_cleanTimeline, &Self::_collectTimeline,
+                  &Self::_collectCompleteTimeline, &Self::_resizableComponents>();
+    record.Operations<&Self::HandleResourcePropUpdate, &Self::HandlePlayGainFlowAsync>();
 }
 
 }

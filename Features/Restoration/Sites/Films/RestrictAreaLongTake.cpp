@@ -31,11 +31,10 @@ Task<> RestrictAreaLongTake::PlayDialogueAsync() {
 }
 
 void RestrictAreaLongTake::Describe(ComponentRecord<RestrictAreaLongTake>& record) {
-    record.Field<&RestrictAreaLongTake::_timeline>();
-    record.Field<&RestrictAreaLongTake::_siteRoot>();
-    record.Inject(&RestrictAreaLongTake::_inputIgnoreFlag);
-    record.Operation("HandleOnChangeRestrictCoreProp", &RestrictAreaLongTake::HandleOnChangeRestrictCoreProp);
-    record.Operation("HandleOnPlayDialogue", &RestrictAreaLongTake::HandleOnPlayDialogue);
+    using Self = RestrictAreaLongTake;
+    record.Fields<&Self::_timeline, &Self::_siteRoot>();
+    record.Injects<&Self::_inputIgnoreFlag>();
+    record.Operations<&Self::HandleOnChangeRestrictCoreProp, &Self::HandleOnPlayDialogue>();
 }
 
 namespace {

@@ -145,21 +145,11 @@ void UICashShopPackageCellPresenter::Buy() {
 
 void UICashShopPackageCellPresenter::Describe(ComponentRecord<UICashShopPackageCellPresenter>& record) {
     using Self = UICashShopPackageCellPresenter;
-    record.Field<&Self::_image>();
-    record.Field<&Self::_name>();
-    record.Field<&Self::_desc>();
-    record.Field<&Self::_labelController>();
-    record.Field<&Self::_cashShopPurchaseButton>();
-    record.Field<&Self::_seasonBadgeImage>();
-    record.Field<&Self::_stepGO>();
-    record.Field<&Self::_stepText>();
-    record.Field<&Self::_bonusGO>();
-    record.Field<&Self::_bonusAmountText>();
-    record.Field<&Self::_newDotGO>();
-    record.Field<&Self::_greenDotGO>();
-    record.Field<&Self::_dimmedController>();
-    record.Operation("OnClickPurchase", &Self::OnClickPurchase);
-    record.Inject(&Self::_services);
+    record.Fields<&Self::_image, &Self::_name, &Self::_desc, &Self::_labelController, &Self::_cashShopPurchaseButton,
+                  &Self::_seasonBadgeImage, &Self::_stepGO, &Self::_stepText, &Self::_bonusGO, &Self::_bonusAmountText,
+                  &Self::_newDotGO, &Self::_greenDotGO, &Self::_dimmedController>();
+    record.Operations<&Self::OnClickPurchase>();
+    record.Injects<&Self::_services>();
 }
 
 }

@@ -35,9 +35,9 @@ void UICashShopDetailRewardPresenter::Add(const RewardPair& reward) {
 }
 
 void UICashShopDetailRewardPresenter::Describe(ComponentRecord<UICashShopDetailRewardPresenter>& record) {
-    record.Field<&UICashShopDetailRewardPresenter::_listView>();
-    record.Field<&UICashShopDetailRewardPresenter::_cellTemplate>();
-    record.Inject(&UICashShopDetailRewardPresenter::_diContainer);
+    using Self = UICashShopDetailRewardPresenter;
+    record.Fields<&Self::_listView, &Self::_cellTemplate>();
+    record.Injects<&Self::_diContainer>();
 }
 
 }

@@ -137,22 +137,13 @@ void UICashShopPackageDetailPopupPresenter::OnDestroy() {
 
 void UICashShopPackageDetailPopupPresenter::Describe(ComponentRecord<UICashShopPackageDetailPopupPresenter>& record) {
     using Self = UICashShopPackageDetailPopupPresenter;
-    record.Field<&Self::_purchaseButton>();
-    record.Field<&Self::_name>();
-    record.Field<&Self::_labelController>();
-    record.Field<&Self::_backgroundImage>();
-    record.Field<&Self::_leftStepButtonGO>();
-    record.Field<&Self::_rightStepButtonGO>();
-    record.Field<&Self::_leftStepButtonText>();
-    record.Field<&Self::_rightStepButtonText>();
-    record.Field<&Self::_rewardDetailButtonGO>();
-    record.Field<&Self::_rewardPresenter>();
-    record.Field<&Self::_previousStepPurchaseRequiredText>();
-    record.Operation("HandleOnClickGotoLeftStep", &Self::HandleOnClickGotoLeftStep);
-    record.Operation("HandleOnClickGotoRightStep", &Self::HandleOnClickGotoRightStep);
-    record.Operation("HandleOnClickPurchase", &Self::HandleOnClickPurchase);
-    record.Operation("HandleOnClickShowRewardDetail", &Self::HandleOnClickShowRewardDetail);
-    record.Inject(&Self::_services);
+    record.Fields<&Self::_purchaseButton, &Self::_name, &Self::_labelController, &Self::_backgroundImage,
+                  &Self::_leftStepButtonGO, &Self::_rightStepButtonGO, &Self::_leftStepButtonText,
+                  &Self::_rightStepButtonText, &Self::_rewardDetailButtonGO, &Self::_rewardPresenter,
+                  &Self::_previousStepPurchaseRequiredText>();
+    record.Operations<&Self::HandleOnClickGotoLeftStep, &Self::HandleOnClickGotoRightStep, &Self::HandleOnClickPurchase,
+                      &Self::HandleOnClickShowRewardDetail>();
+    record.Injects<&Self::_services>();
 }
 
 }

@@ -43,13 +43,10 @@ void UICashShopRoamingModeButtonPresenter::HandleOnClick() {
 
 void UICashShopRoamingModeButtonPresenter::Describe(ComponentRecord<UICashShopRoamingModeButtonPresenter>& record) {
     using Self = UICashShopRoamingModeButtonPresenter;
-    record.Field<&Self::_image>();
-    record.Field<&Self::_visitCashShopSource>();
-    record.Operation("HandleOnClick", &Self::HandleOnClick);
-    record.Inject(&Self::_cashShopScriptRecord);
-    record.Inject(&Self::_merchandiseAvailabilityRepo);
-    record.Inject(&Self::_cashShopOpener);
-    record.Inject(&Self::_alert);
+    record.Fields<&Self::_image, &Self::_visitCashShopSource>();
+    record.Operations<&Self::HandleOnClick>();
+    record.Injects<&Self::_cashShopScriptRecord, &Self::_merchandiseAvailabilityRepo, &Self::_cashShopOpener,
+                   &Self::_alert>();
 }
 
 void UICashShopRoamingModeButtonGroupPresenter::OnEnable() {
@@ -80,12 +77,8 @@ bool UICashShopRoamingModeButtonGroupPresenter::Load(
 void UICashShopRoamingModeButtonGroupPresenter::Describe(
     ComponentRecord<UICashShopRoamingModeButtonGroupPresenter>& record) {
     using Self = UICashShopRoamingModeButtonGroupPresenter;
-    record.Field<&Self::_iconButton>();
-    record.Field<&Self::_bannerButton>();
-    record.Field<&Self::_layoutElement>();
-    record.Inject(&Self::_cashShopRoamingModeButtonTable);
-    record.Inject(&Self::_merchandiseAvailabilityRepo);
-    record.Inject(&Self::_featureLock);
+    record.Fields<&Self::_iconButton, &Self::_bannerButton, &Self::_layoutElement>();
+    record.Injects<&Self::_cashShopRoamingModeButtonTable, &Self::_merchandiseAvailabilityRepo, &Self::_featureLock>();
 }
 
 void UICashShopGlobalDotPresenter::Construct(CashShopPanelNewDotService& newDots, MerchandiseAvailabilityRepo& repo) {
@@ -103,10 +96,9 @@ void UICashShopGlobalDotPresenter::UpdateAllDots() const {
 }
 
 void UICashShopGlobalDotPresenter::Describe(ComponentRecord<UICashShopGlobalDotPresenter>& record) {
-    record.Field<&UICashShopGlobalDotPresenter::_newDotGO>();
-    record.Field<&UICashShopGlobalDotPresenter::_greenDotGO>();
-    record.Field<&UICashShopGlobalDotPresenter::_advertisementDotGo>();
-    record.Construct(&UICashShopGlobalDotPresenter::Construct);
+    using Self = UICashShopGlobalDotPresenter;
+    record.Fields<&Self::_newDotGO, &Self::_greenDotGO, &Self::_advertisementDotGo>();
+    record.Construct(&Self::Construct);
 }
 
 }

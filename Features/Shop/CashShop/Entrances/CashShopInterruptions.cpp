@@ -3,7 +3,6 @@
 #include "Base/Time/Calendar.h"
 #include "Data/Preferences/LastSeenValues.h"
 #include "Data/Tables/Shops/CashShopSideTables.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Shop/CashShop/CashShopLoggingContextProvider.h"
 #include "Features/Shop/CashShop/Details/UICashShopPackageDetailPopupPresenter.h"
 #include "Features/Shop/Offers/MerchandiseAvailabilityRepo.h"
@@ -39,7 +38,7 @@ Task<> CashShopAdvertisementInterruptionHandler::PlayAsync() {
          ++i) {
         // Before it is shown, so that one that fails does not come again and again.
         _services.Seen.SetLastSeenCount(key, i + 1, today);
-        if (co_await IfAlive(*this, ShowAsync(info.MerchandisePackageKeys[static_cast<std::size_t>(i)]))) co_return;
+        if (co_await ShowAsync(info.MerchandisePackageKeys[static_cast<std::size_t>(i)])) co_return;
     }
 }
 
@@ -47,8 +46,7 @@ Task<bool> CashShopAdvertisementInterruptionHandler::ShowAsync(MerchandiseKey pa
     const auto [groupInfo, packageInfo] = _services.Script.TryGetGroupAndPackageInfo(package);
     if (!groupInfo || !_services.Availabilities.GetPackageAvailability(package).IsAvailable()) co_return false;
     _services.LoggingContexts.BeginVisit(VisitCashShopSource::Interruption);
-    const auto* popup =
-        co_await IfAlive(*this, _services.Popups.OpenAsync(*groupInfo, *packageInfo, StepButtons::Hidden));
+    const auto* popup = co_await _services.Popups.OpenAsync(*groupInfo, *packageInfo, StepButtons::Hidden);
     co_return co_await popup->WaitForPurchaseResult();
 }
 
@@ -62,9 +60,8 @@ Task<> TimeDealPopupInterruptionHandler::PlayAsync() {
     if (!_availabilities.GetPackageAvailability(args->MerchandisePackageInfo.Key).IsAvailable()) co_return;
     _gameEventBus.OnBeforeInterruptionPlay(InterruptionType::TimeDealDetailPopup);
     _loggingContexts.BeginVisit(VisitCashShopSource::Interruption);
-    const auto* popup = co_await IfAlive(
-        *this, _popups.OpenAsyncWithPreloadedSprite(args->MerchandiseGroupInfo, args->MerchandisePackageInfo,
-                                                    args->InitialBackgroundSprite, StepButtons::Shown));
+    const auto* popup = co_await _popups.OpenAsyncWithPreloadedSprite(
+        args->MerchandiseGroupInfo, args->MerchandisePackageInfo, args->InitialBackgroundSprite, StepButtons::Shown);
     co_await PopupViews::WaitUntilClosedAsync(popup->Owner());
 }
 

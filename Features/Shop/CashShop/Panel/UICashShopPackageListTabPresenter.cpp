@@ -74,9 +74,9 @@ Transform& UICashShopCurrencyTabPresenter::ParentOf(const MerchandiseGroupInfo& 
 }
 
 void UICashShopCurrencyTabPresenter::Describe(ComponentRecord<UICashShopCurrencyTabPresenter>& record) {
+    using Self = UICashShopCurrencyTabPresenter;
     record.Extends<UICashShopPackageListTabPresenter>();
-    record.Fields<&UICashShopCurrencyTabPresenter::_advertisementContentRoot,
-                  &UICashShopCurrencyTabPresenter::_currencyContentRoot>();
+    record.Fields<&Self::_advertisementContentRoot, &Self::_currencyContentRoot>();
 }
 
 }

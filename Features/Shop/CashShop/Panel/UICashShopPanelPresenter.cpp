@@ -141,7 +141,8 @@ void UICashShopPanelPresenter::Describe(ComponentRecord<UICashShopPanelPresenter
 }
 
 void UICashShopPanelPresenter::MerchandiseTypeToTemplate::Describe(Record<MerchandiseTypeToTemplate>& record) {
-    record.Fields<&MerchandiseTypeToTemplate::Type, &MerchandiseTypeToTemplate::Template>();
+    using Self = MerchandiseTypeToTemplate;
+    record.Fields<&Self::Type, &Self::Template>();
 }
 
 }

@@ -18,14 +18,14 @@ void UICityRatingFaces::OnStart() {
 }
 
 void UICityRatingFaces::Mood::Describe(Record<Mood>& record) {
-    record.Field<&Mood::Eyebrow>();
-    record.Field<&Mood::Eye>();
-    record.Field<&Mood::Mouth>();
+    using Self = Mood;
+    record.Fields<&Self::Eyebrow, &Self::Eye, &Self::Mouth>();
 }
 
 void UICityRatingFaces::Describe(ComponentRecord<UICityRatingFaces>& record) {
-    record.Fields<&UICityRatingFaces::_faces, &UICityRatingFaces::_moods>();
-    record.Injects<&UICityRatingFaces::_mypo>();
+    using Self = UICityRatingFaces;
+    record.Fields<&Self::_faces, &Self::_moods>();
+    record.Injects<&Self::_mypo>();
 }
 
 namespace {

@@ -49,13 +49,9 @@ void HeldAttractionArchiver::AlertImpossible(ImpossibleReason reason) const {
 
 void HeldAttractionArchiver::Describe(ComponentRecord<HeldAttractionArchiver>& record) {
     using Self = HeldAttractionArchiver;
-    record.Field<&Self::_held>();
-    record.Field<&Self::_editor>();
-    record.Inject(&Self::_archivePrepareService);
-    record.Inject(&Self::_inputIgnoreFlag);
-    record.Inject(&Self::_loadingFlag);
-    record.Inject(&Self::_alert);
-    record.Inject(&Self::_gainEffectPlayer);
+    record.Fields<&Self::_held, &Self::_editor>();
+    record.Injects<&Self::_archivePrepareService, &Self::_inputIgnoreFlag, &Self::_loadingFlag, &Self::_alert,
+                   &Self::_gainEffectPlayer>();
 }
 
 namespace {

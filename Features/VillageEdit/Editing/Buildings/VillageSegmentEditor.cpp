@@ -135,22 +135,10 @@ void VillageSegmentEditor::OnDestroy() {
 
 void VillageSegmentEditor::Describe(ComponentRecord<VillageSegmentEditor>& record) {
     using Self = VillageSegmentEditor;
-    record.Field<&Self::_held>();
-    record.Field<&Self::_effects>();
-    record.Field<&Self::_storageHiddenGroup>();
-    record.Field<&Self::_hint>();
-    record.Inject(&Self::_raycaster);
-    record.Inject(&Self::_renderSystem);
-    record.Inject(&Self::_replay);
-    record.Inject(&Self::_eventBus);
-    record.Inject(&Self::_results);
-    record.Inject(&Self::_segments);
-    record.Inject(&Self::_occupancyModel);
-    record.Inject(&Self::_history);
-    record.Inject(&Self::_recorder);
-    record.Inject(&Self::_taps);
-    record.Inject(&Self::_gameEventBus);
-    record.Inject(&Self::_village);
+    record.Fields<&Self::_held, &Self::_effects, &Self::_storageHiddenGroup, &Self::_hint>();
+    record.Injects<&Self::_raycaster, &Self::_renderSystem, &Self::_replay, &Self::_eventBus, &Self::_results,
+                   &Self::_segments, &Self::_occupancyModel, &Self::_history, &Self::_recorder, &Self::_taps,
+                   &Self::_gameEventBus, &Self::_village>();
 }
 
 namespace {

@@ -75,13 +75,9 @@ void UICameraAngleButtonPresenter::HandleOnClick() {
 
 void UICameraAngleButtonPresenter::Describe(ComponentRecord<UICameraAngleButtonPresenter>& record) {
     using Self = UICameraAngleButtonPresenter;
-    record.Field<&Self::_image>();
-    record.Field<&Self::_headings>();
-    record.Field<&Self::_cameraConfigKey>();
-    record.Inject(&Self::_cameraOwnership);
-    record.Inject(&Self::_cameraArm);
-    record.Inject(&Self::_cameraConfigTable);
-    record.Operation("HandleOnClick", &Self::HandleOnClick);
+    record.Fields<&Self::_image, &Self::_headings, &Self::_cameraConfigKey>();
+    record.Injects<&Self::_cameraOwnership, &Self::_cameraArm, &Self::_cameraConfigTable>();
+    record.Operations<&Self::HandleOnClick>();
 }
 
 void UICameraTopViewButtonPresenter::OnStart() {
@@ -119,17 +115,10 @@ void UICameraTopViewButtonPresenter::OnDestroy() { Switch(false); }
 
 void UICameraTopViewButtonPresenter::Describe(ComponentRecord<UICameraTopViewButtonPresenter>& record) {
     using Self = UICameraTopViewButtonPresenter;
-    record.Field<&Self::_image>();
-    record.Field<&Self::_on>();
-    record.Field<&Self::_off>();
-    record.Field<&Self::_blendDuration>();
-    record.Field<&Self::_cameraConfigKey>();
-    record.Inject(&Self::_cameraOwnership);
-    record.Inject(&Self::_cameraHandlerFactory);
-    record.Inject(&Self::_cameraConfigTable);
-    record.Inject(&Self::_coords);
-    record.Inject(&Self::_segment);
-    record.Operation("HandleOnClick", &Self::HandleOnClick);
+    record.Fields<&Self::_image, &Self::_on, &Self::_off, &Self::_blendDuration, &Self::_cameraConfigKey>();
+    record.Injects<&Self::_cameraOwnership, &Self::_cameraHandlerFactory, &Self::_cameraConfigTable, &Self::_coords,
+                   &Self::_segment>();
+    record.Operations<&Self::HandleOnClick>();
 }
 
 namespace {

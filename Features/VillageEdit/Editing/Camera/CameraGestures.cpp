@@ -31,11 +31,8 @@ void UICameraZoomSliderPresenter::Refresh() {
 
 void UICameraZoomSliderPresenter::Describe(ComponentRecord<UICameraZoomSliderPresenter>& record) {
     using Self = UICameraZoomSliderPresenter;
-    record.Field<&Self::_slider>();
-    record.Field<&Self::_defaultDistanceRange>();
-    record.Inject(&Self::_cameraArm);
-    record.Inject(&Self::_gestures);
-    record.Inject(&Self::_rangeOverride);
+    record.Fields<&Self::_slider, &Self::_defaultDistanceRange>();
+    record.Injects<&Self::_cameraArm, &Self::_gestures, &Self::_rangeOverride>();
 }
 
 void CancelCameraTweenOnDragDetected::OnUpdate() {
@@ -45,8 +42,8 @@ void CancelCameraTweenOnDragDetected::OnUpdate() {
 }
 
 void CancelCameraTweenOnDragDetected::Describe(ComponentRecord<CancelCameraTweenOnDragDetected>& record) {
-    record.Inject(&CancelCameraTweenOnDragDetected::_gestures);
-    record.Inject(&CancelCameraTweenOnDragDetected::_cameras);
+    using Self = CancelCameraTweenOnDragDetected;
+    record.Injects<&Self::_gestures, &Self::_cameras>();
 }
 
 namespace {

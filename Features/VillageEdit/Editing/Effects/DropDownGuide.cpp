@@ -26,9 +26,8 @@ void DropDownGuideRenderer::Draw(const FChunkRect& rect, std::span<const bool> o
 void DropDownGuideRenderer::Clear() { _particleSystem->Clear(); }
 
 void DropDownGuideRenderer::Describe(ComponentRecord<DropDownGuideRenderer>& record) {
-    record.Field<&DropDownGuideRenderer::_particleSystem>();
-    record.Field<&DropDownGuideRenderer::_normalColor>();
-    record.Field<&DropDownGuideRenderer::_errorColor>();
+    using Self = DropDownGuideRenderer;
+    record.Fields<&Self::_particleSystem, &Self::_normalColor, &Self::_errorColor>();
 }
 
 void DropDownGuideDrawDaemon::OnEnable() {
@@ -46,10 +45,9 @@ void DropDownGuideDrawDaemon::RefreshDropDownGuide() {
 }
 
 void DropDownGuideDrawDaemon::Describe(ComponentRecord<DropDownGuideDrawDaemon>& record) {
-    record.Field<&DropDownGuideDrawDaemon::_controller>();
-    record.Field<&DropDownGuideDrawDaemon::_renderer>();
-    record.Inject(&DropDownGuideDrawDaemon::_occupancyModel);
-    record.Inject(&DropDownGuideDrawDaemon::_eventBus);
+    using Self = DropDownGuideDrawDaemon;
+    record.Fields<&Self::_controller, &Self::_renderer>();
+    record.Injects<&Self::_occupancyModel, &Self::_eventBus>();
 }
 
 namespace {

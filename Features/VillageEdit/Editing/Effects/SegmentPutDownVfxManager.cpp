@@ -62,8 +62,9 @@ void SegmentPutDownVfxManager::OnDestroy() {
 }
 
 void SegmentPutDownVfxManager::Describe(ComponentRecord<SegmentPutDownVfxManager>& record) {
-    record.Field<&SegmentPutDownVfxManager::_effectTemplate>();
-    record.Inject(&SegmentPutDownVfxManager::_container);
+    using Self = SegmentPutDownVfxManager;
+    record.Fields<&Self::_effectTemplate>();
+    record.Injects<&Self::_container>();
 }
 
 namespace {

@@ -98,12 +98,9 @@ void EditingSegmentController::OnStart() {
 }
 
 void EditingSegmentController::Describe(ComponentRecord<EditingSegmentController>& record) {
-    record.Field<&EditingSegmentController::_rolyPolySimulator>();
-    record.Field<&EditingSegmentController::_contentRoot>();
-    record.Field<&EditingSegmentController::_dropDownGuide>();
-    record.Inject(&EditingSegmentController::_config);
-    record.Inject(&EditingSegmentController::_soundPlayer);
-    record.Inject(&EditingSegmentController::_handleFactory);
+    using Self = EditingSegmentController;
+    record.Fields<&Self::_rolyPolySimulator, &Self::_contentRoot, &Self::_dropDownGuide>();
+    record.Injects<&Self::_config, &Self::_soundPlayer, &Self::_handleFactory>();
 }
 
 namespace {

@@ -87,17 +87,11 @@ void HeldSegment::MoveTo(const Ray& ray) {
 void HeldSegment::HandleConfirm() { IsOccupied() ? _controller->PlayNopeAnimation() : OnConfirm(); }
 
 void HeldSegment::Describe(ComponentRecord<HeldSegment>& record) {
-    record.Field<&HeldSegment::_widget>();
-    record.Field<&HeldSegment::_info>();
-    record.Field<&HeldSegment::_confirmButton>();
-    record.Field<&HeldSegment::_confirmDisableButton>();
-    record.Field<&HeldSegment::_controller>();
-    record.Field<&HeldSegment::_worldPart>();
-    record.Inject(&HeldSegment::_occupancyModel);
-    record.Inject(&HeldSegment::_insideChecker);
-    record.Inject(&HeldSegment::_eventBus);
-    record.Inject(&HeldSegment::_transparency);
-    record.Operation("HandleConfirm", &HeldSegment::HandleConfirm);
+    using Self = HeldSegment;
+    record.Fields<&Self::_widget, &Self::_info, &Self::_confirmButton, &Self::_confirmDisableButton, &Self::_controller,
+                  &Self::_worldPart>();
+    record.Injects<&Self::_occupancyModel, &Self::_insideChecker, &Self::_eventBus, &Self::_transparency>();
+    record.Operations<&Self::HandleConfirm>();
 }
 
 namespace {

@@ -45,12 +45,9 @@ void RolyPolySimulator::OnFixedUpdate() {
 }
 
 void RolyPolySimulator::Describe(ComponentRecord<RolyPolySimulator>& record) {
-    record.Field<&RolyPolySimulator::_centerOfMass>();
-    record.Field<&RolyPolySimulator::_tiltToForce>();
-    record.Field<&RolyPolySimulator::_forceMultiplier>();
-    record.Field<&RolyPolySimulator::_speedToImpulse>();
-    record.Field<&RolyPolySimulator::_impulseMultiplier>();
-    record.Field<&RolyPolySimulator::_damping>();
+    using Self = RolyPolySimulator;
+    record.Fields<&Self::_centerOfMass, &Self::_tiltToForce, &Self::_forceMultiplier, &Self::_speedToImpulse,
+                  &Self::_impulseMultiplier, &Self::_damping>();
 }
 
 namespace {

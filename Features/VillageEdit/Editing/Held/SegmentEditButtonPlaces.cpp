@@ -72,12 +72,8 @@ void SegmentEditButtonPlaces::OnLateUpdate() {
 
 void SegmentEditButtonPlaces::Describe(ComponentRecord<SegmentEditButtonPlaces>& record) {
     using Self = SegmentEditButtonPlaces;
-    record.Field<&Self::_widget>();
-    record.Field<&Self::_controller>();
-    record.Field<&Self::_grip>();
-    record.Field<&Self::_area>();
-    record.Field<&Self::_usualGround>();
-    record.Inject(&Self::_cameraTranslator);
+    record.Fields<&Self::_widget, &Self::_controller, &Self::_grip, &Self::_area, &Self::_usualGround>();
+    record.Injects<&Self::_cameraTranslator>();
 }
 
 namespace {

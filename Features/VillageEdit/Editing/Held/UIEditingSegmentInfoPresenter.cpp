@@ -69,15 +69,8 @@ void UIEditingSegmentInfoPresenter::SetActiveSignatureBuilding(bool value) {
 
 void UIEditingSegmentInfoPresenter::Describe(ComponentRecord<UIEditingSegmentInfoPresenter>& record) {
     using Self = UIEditingSegmentInfoPresenter;
-    record.Field<&Self::_type>();
-    record.Field<&Self::_name>();
-    record.Field<&Self::_costGroup>();
-    record.Field<&Self::_signatureBuildingGroup>();
-    record.Field<&Self::_price>();
-    record.Inject(&Self::_textRepo);
-    record.Inject(&Self::_buildingTable);
-    record.Inject(&Self::_attractionNameRepo);
-    record.Inject(&Self::_priceChecker);
+    record.Fields<&Self::_type, &Self::_name, &Self::_costGroup, &Self::_signatureBuildingGroup, &Self::_price>();
+    record.Injects<&Self::_textRepo, &Self::_buildingTable, &Self::_attractionNameRepo, &Self::_priceChecker>();
 }
 
 namespace {

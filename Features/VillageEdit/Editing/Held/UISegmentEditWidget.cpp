@@ -70,14 +70,9 @@ void UISegmentEditWidget::SetActiveArchiveAttractionButton(bool value) {
 
 void UISegmentEditWidget::Describe(ComponentRecord<UISegmentEditWidget>& record) {
     using Self = UISegmentEditWidget;
-    record.Field<&Self::_syncPoint>();
-    record.Field<&Self::_archiveButtonRoot>();
-    record.Field<&Self::_keepCameraPosition>();
-    record.Inject(&Self::_featureLock);
-    record.Inject(&Self::_cameraTranslator);
-    record.Operation("HandleOnClickRotateCW", &Self::HandleOnClickRotateCW);
-    record.Operation("HandleOnClickRotateCCW", &Self::HandleOnClickRotateCCW);
-    record.Operation("HandleOnClickArchiveButton", &Self::HandleOnClickArchiveButton);
+    record.Fields<&Self::_syncPoint, &Self::_archiveButtonRoot, &Self::_keepCameraPosition>();
+    record.Injects<&Self::_featureLock, &Self::_cameraTranslator>();
+    record.Operations<&Self::HandleOnClickRotateCW, &Self::HandleOnClickRotateCCW, &Self::HandleOnClickArchiveButton>();
 }
 
 namespace {

@@ -12,18 +12,14 @@ const RegisterSettings<VillageEditModeConfig> registeredVillageEditModeConfig;
 }
 
 void VillageEditModeConfig::MaterialLink::Describe(Record<MaterialLink>& record) {
-    record.Field<&MaterialLink::Original>();
-    record.Field<&MaterialLink::Replacement>();
+    using Self = MaterialLink;
+    record.Fields<&Self::Original, &Self::Replacement>();
 }
 
 void VillageEditModeConfig::Describe(Record<VillageEditModeConfig>& record) {
-    record.Field<&VillageEditModeConfig::ErrorColor>();
-    record.Field<&VillageEditModeConfig::SegmentHandleMaterialMap>();
-    record.Field<&VillageEditModeConfig::OutlineColor>();
-    record.Field<&VillageEditModeConfig::Cube>();
-    record.Field<&VillageEditModeConfig::SelectGroundMaterial>();
-    record.Field<&VillageEditModeConfig::SelectGroundAfford>();
-    record.Field<&VillageEditModeConfig::SelectGroundYOffset>();
+    using Self = VillageEditModeConfig;
+    record.Fields<&Self::ErrorColor, &Self::SegmentHandleMaterialMap, &Self::OutlineColor, &Self::Cube,
+                  &Self::SelectGroundMaterial, &Self::SelectGroundAfford, &Self::SelectGroundYOffset>();
 }
 
 }

@@ -27,11 +27,10 @@ void UIEditHistoryWidget::OnClickRedo() {
 }
 
 void UIEditHistoryWidget::Describe(ComponentRecord<UIEditHistoryWidget>& record) {
-    record.Field<&UIEditHistoryWidget::_undoButton>();
-    record.Field<&UIEditHistoryWidget::_redoButton>();
-    record.Inject(&UIEditHistoryWidget::_history);
-    record.Operation("OnClickUndo", &UIEditHistoryWidget::OnClickUndo);
-    record.Operation("OnClickRedo", &UIEditHistoryWidget::OnClickRedo);
+    using Self = UIEditHistoryWidget;
+    record.Fields<&Self::_undoButton, &Self::_redoButton>();
+    record.Injects<&Self::_history>();
+    record.Operations<&Self::OnClickUndo, &Self::OnClickRedo>();
 }
 
 void SegmentFocusDaemon::OnEnable() {
@@ -44,8 +43,8 @@ void SegmentFocusDaemon::FocusSegment(VillageEditModeEventBus::Segment segment) 
 }
 
 void SegmentFocusDaemon::Describe(ComponentRecord<SegmentFocusDaemon>& record) {
-    record.Inject(&SegmentFocusDaemon::_cameras);
-    record.Inject(&SegmentFocusDaemon::_eventBus);
+    using Self = SegmentFocusDaemon;
+    record.Injects<&Self::_cameras, &Self::_eventBus>();
 }
 
 namespace {

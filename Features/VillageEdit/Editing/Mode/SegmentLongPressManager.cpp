@@ -32,8 +32,8 @@ void UIBuildingPullOutIndicator::OnUpdate() {
 }
 
 void UIBuildingPullOutIndicator::Describe(ComponentRecord<UIBuildingPullOutIndicator>& record) {
-    record.Field<&UIBuildingPullOutIndicator::_ring>();
-    record.Field<&UIBuildingPullOutIndicator::_duration>();
+    using Self = UIBuildingPullOutIndicator;
+    record.Fields<&Self::_ring, &Self::_duration>();
 }
 
 void SegmentLongPressManager::OnStart() {
@@ -95,14 +95,8 @@ void SegmentLongPressManager::ShowIndicator(const SegmentRecord& segment) {
 
 void SegmentLongPressManager::Describe(ComponentRecord<SegmentLongPressManager>& record) {
     using Self = SegmentLongPressManager;
-    record.Inject(&Self::_featureLock);
-    record.Inject(&Self::_gestures);
-    record.Inject(&Self::_raycaster3D);
-    record.Inject(&Self::_raycaster2D);
-    record.Inject(&Self::_worldCamera);
-    record.Inject(&Self::_pins);
-    record.Inject(&Self::_village);
-    record.Inject(&Self::_starter);
+    record.Injects<&Self::_featureLock, &Self::_gestures, &Self::_raycaster3D, &Self::_raycaster2D, &Self::_worldCamera,
+                   &Self::_pins, &Self::_village, &Self::_starter>();
 }
 
 namespace {

@@ -26,11 +26,9 @@ void VillageEditModeSystemManager::OnDisable() {
 }
 
 void VillageEditModeSystemManager::Describe(ComponentRecord<VillageEditModeSystemManager>& record) {
-    record.Inject(&VillageEditModeSystemManager::_villageScaffoldManager);
-    record.Inject(&VillageEditModeSystemManager::_vehicleSpawnService);
-    record.Inject(&VillageEditModeSystemManager::_pipoUpdateSystem);
-    record.Inject(&VillageEditModeSystemManager::_village);
-    record.Inject(&VillageEditModeSystemManager::_coords);
+    using Self = VillageEditModeSystemManager;
+    record.Injects<&Self::_villageScaffoldManager, &Self::_vehicleSpawnService, &Self::_pipoUpdateSystem,
+                   &Self::_village, &Self::_coords>();
 }
 
 namespace {

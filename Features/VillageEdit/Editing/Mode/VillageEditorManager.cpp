@@ -89,16 +89,10 @@ void VillageEditorManager::OnDisable() {
 
 void VillageEditorManager::Describe(ComponentRecord<VillageEditorManager>& record) {
     using Self = VillageEditorManager;
-    record.Field<&Self::_segmentEditor>();
-    record.Inject(&Self::_roadTileEditor);
-    record.Inject(&Self::_siteTileEditor);
-    record.Inject(&Self::_resultApplier);
-    record.Inject(&Self::_eventBus);
-    record.Inject(&Self::_gameEventBus);
-    record.Inject(&Self::_history);
-    record.Inject(&Self::_initialTileList);
-    record.Operation("HandleClickConfirm", &Self::HandleClickConfirm);
-    record.Operation("HandleClickBackButton", &Self::HandleClickBackButton);
+    record.Fields<&Self::_segmentEditor>();
+    record.Injects<&Self::_roadTileEditor, &Self::_siteTileEditor, &Self::_resultApplier, &Self::_eventBus,
+                   &Self::_gameEventBus, &Self::_history, &Self::_initialTileList>();
+    record.Operations<&Self::HandleClickConfirm, &Self::HandleClickBackButton>();
 }
 
 void SetActiveByEditModeType::OnAwake() {
@@ -107,8 +101,9 @@ void SetActiveByEditModeType::OnAwake() {
 }
 
 void SetActiveByEditModeType::Describe(ComponentRecord<SetActiveByEditModeType>& record) {
-    record.Field<&SetActiveByEditModeType::_editMode>();
-    record.Inject(&SetActiveByEditModeType::_eventBus);
+    using Self = SetActiveByEditModeType;
+    record.Fields<&Self::_editMode>();
+    record.Injects<&Self::_eventBus>();
 }
 
 namespace {

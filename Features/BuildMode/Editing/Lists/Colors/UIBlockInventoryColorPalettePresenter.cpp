@@ -121,18 +121,12 @@ void UIBlockInventoryColorPalettePresenter::HandleOnClickSelectNextRow() {
 
 void UIBlockInventoryColorPalettePresenter::Describe(ComponentRecord<UIBlockInventoryColorPalettePresenter>& record) {
     using Self = UIBlockInventoryColorPalettePresenter;
-    record.Field<&Self::_mainRowPresenter>();
-    record.Field<&Self::_expandedRows>();
-    record.Field<&Self::_expandedFSMController>();
-    record.Field<&Self::_initialMembershipColorKey>();
-    record.Field<&Self::_rowHeight>();
-    record.Field<&Self::_rowSwitchDuration>();
-    record.Field<&Self::_rowSwitchEasingFunction>();
-    record.Field<&Self::_expandedRowSpacing>();
+    record.Fields<&Self::_mainRowPresenter, &Self::_expandedRows, &Self::_expandedFSMController,
+                  &Self::_initialMembershipColorKey, &Self::_rowHeight, &Self::_rowSwitchDuration,
+                  &Self::_rowSwitchEasingFunction, &Self::_expandedRowSpacing>();
     record.Construct(&Self::Construct);
-    record.Operation("HandleOnToggleExpanded", &Self::HandleOnToggleExpanded);
-    record.Operation("HandleOnClickSelectPreviousRow", &Self::HandleOnClickSelectPreviousRow);
-    record.Operation("HandleOnClickSelectNextRow", &Self::HandleOnClickSelectNextRow);
+    record.Operations<&Self::HandleOnToggleExpanded, &Self::HandleOnClickSelectPreviousRow,
+                      &Self::HandleOnClickSelectNextRow>();
 }
 
 namespace {

@@ -10,9 +10,9 @@ void UIBlockInventoryColorCellPresenter::SetColor(const BlockMembershipInfo& inf
 }
 
 void UIBlockInventoryColorCellPresenter::Describe(ComponentRecord<UIBlockInventoryColorCellPresenter>& record) {
-    record.Field<&UIBlockInventoryColorCellPresenter::_image>();
-    record.Field<&UIBlockInventoryColorCellPresenter::_selectIconGO>();
-    record.Operation("HandleOnClick", &UIBlockInventoryColorCellPresenter::HandleOnClick);
+    using Self = UIBlockInventoryColorCellPresenter;
+    record.Fields<&Self::_image, &Self::_selectIconGO>();
+    record.Operations<&Self::HandleOnClick>();
 }
 
 void UIBlockInventoryColorRowPresenter::Init(const std::function<void(BlockMembershipColorKey)>& onClickColor) {
@@ -33,8 +33,8 @@ void UIBlockInventoryColorRowPresenter::LoadContents(const BlockMembershipRichTa
 }
 
 void UIBlockInventoryColorRowPresenter::Describe(ComponentRecord<UIBlockInventoryColorRowPresenter>& record) {
-    record.Field<&UIBlockInventoryColorRowPresenter::_selectedBGImage>();
-    record.Field<&UIBlockInventoryColorRowPresenter::_cells>();
+    using Self = UIBlockInventoryColorRowPresenter;
+    record.Fields<&Self::_selectedBGImage, &Self::_cells>();
 }
 
 namespace {
