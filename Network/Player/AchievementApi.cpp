@@ -7,12 +7,24 @@
 
 namespace Nimb::Network {
 
-Task<GetSeasonAchievementInfoApiResult> AchievementApi::GetSeasonAchievementInfoAsync(AchievementKey key) {
-    using Message = UpdateAchievementProgressCommand::Message;
-    return Send(*_sender, Rpcs::GetSeasonAchievementInfo, {}, [key](const Message& response) {
+namespace {
+
+auto UpdateProgressOf(AchievementKey key) {
+    return [key](const UpdateAchievementProgressCommand::Message& response) {
         return Transaction::Of<UpdateAchievementProgressCommand>(TransactionType::GetSeasonAchievementInfo, key,
                                                                  response);
-    });
+    };
+}
+
+}
+
+Task<GetSeasonAchievementInfoApiResult> AchievementApi::GetSeasonAchievementInfoAsync(AchievementKey key) {
+    return Send(*_sender, Rpcs::GetSeasonAchievementInfo, {}, UpdateProgressOf(key));
+}
+
+Task<GetSeasonAchievementInfoIndirectApiResult> AchievementApi::GetSeasonAchievementInfoIndirectAsync(
+    AchievementKey key) {
+    return TrySendIndirect(*_sender, Rpcs::GetSeasonAchievementInfo, {}, UpdateProgressOf(key));
 }
 
 Task<ReceiveSeasonAchievementPointApiResult> AchievementApi::ReceiveSeasonAchievementPointAsync(

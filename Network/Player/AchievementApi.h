@@ -10,6 +10,7 @@
 namespace Nimb::Network {
 
 using GetSeasonAchievementInfoApiResult = SendResult<Protocol::ProtoGetSeasonAchievementInfoRes>;
+using GetSeasonAchievementInfoIndirectApiResult = TrySendIndirectResult<Protocol::ProtoGetSeasonAchievementInfoRes>;
 using ReceiveSeasonAchievementPointApiResult = SendResult<Protocol::ProtoReceiveSeasonAchievementPointRes>;
 using ReceiveSeasonAchievementRewardApiResult = SendResult<Protocol::ProtoReceiveSeasonAchievementRewardRes>;
 
@@ -18,6 +19,9 @@ struct IAchievementApi {
     virtual ~IAchievementApi() = default;
     // Of the running season, whose key the caller knows.
     virtual Task<GetSeasonAchievementInfoApiResult> GetSeasonAchievementInfoAsync(AchievementKey key) = 0;
+    // The same while nobody waits for it.
+    virtual Task<GetSeasonAchievementInfoIndirectApiResult> GetSeasonAchievementInfoIndirectAsync(
+        AchievementKey key) = 0;
     virtual Task<ReceiveSeasonAchievementPointApiResult> ReceiveSeasonAchievementPointAsync(
         AchievementMemberKey key) = 0;
     virtual Task<ReceiveSeasonAchievementRewardApiResult> ReceiveSeasonAchievementRewardAsync(
@@ -30,6 +34,7 @@ public:
     using Api::Api;
 
     Task<GetSeasonAchievementInfoApiResult> GetSeasonAchievementInfoAsync(AchievementKey key) override;
+    Task<GetSeasonAchievementInfoIndirectApiResult> GetSeasonAchievementInfoIndirectAsync(AchievementKey key) override;
     Task<ReceiveSeasonAchievementPointApiResult> ReceiveSeasonAchievementPointAsync(AchievementMemberKey key) override;
     Task<ReceiveSeasonAchievementRewardApiResult> ReceiveSeasonAchievementRewardAsync(
         AchievementPoint reachedPoint) override;
