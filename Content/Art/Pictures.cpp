@@ -185,6 +185,7 @@ void Pictures::WriteIcons() {
     WriteMagazinePictures(_art, _palette);
     WritePlayMapPictures(_art, _palette);
     WriteResidentPictures(_art, _palette);
+    WriteEventPictures(_art, _palette);
     _builtIn.AddSprite({"Internal/quest_icon_Temp"}, DrawIcon({"", &BuildErrorCube, Inks::Sand}, _palette));
 }
 

@@ -51,6 +51,8 @@ void WriteMagazinePictures(ArtFolder& art, Palette& palette);
 void WritePlayMapPictures(ArtFolder& art, Palette& palette);
 // Groups of residents, for the books that collect them.
 void WriteResidentPictures(ArtFolder& art, Palette& palette);
+// The chapters of a story, and what else the pages of events show.
+void WriteEventPictures(ArtFolder& art, Palette& palette);
 Image DrawIcon(const Icon& icon, Palette& palette);
 
 }

@@ -4,6 +4,7 @@
 #include "Content/Art/Screens/CelebrationParts.h"
 #include "Content/Art/Screens/CreatorLadderParts.h"
 #include "Content/Art/Screens/RestorationParts.h"
+#include "Content/Art/Screens/RewardBubble.h"
 #include "Content/Art/Screens/Screens.h"
 
 // The way of a creator, and what each of his grades brings.
@@ -49,36 +50,6 @@ ScreenPart CurrentExp() {
         .Add(ScreenPart("Text").Fill({16, 4}).With("UIText", FittingWords(white, 26, "MiddleCenter")));
 }
 
-// Pale while it is far away, framed when it can be taken, and checked afterwards.
-ScreenPart Bubble() {
-    constexpr float size = 180;
-    ScreenPart bubble("Bubble");
-    bubble.At({0.5f, 0.5f}, {0, 270}, {size, size})
-        .With("UIImage", Plate(card, 44, shadow))
-        .With("SimpleFSMController", R"({"_fsmListToControl":["@/Due:SimpleFSMSetActive","@/Shade:SimpleFSMSetActive",
-"@/Lock:SimpleFSMSetActive","@/Done:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3}]})")
-        .With("UIContentsLoaderItemInfo", R"({"_icon":"@/Icon","_blockIcon":"@/Block","_amount":"@/Amount"})")
-        .With("UIRewardBubblePresenter", R"({"_stateFSMController":"@","_uiContentsLoaderItemInfo":"@"})")
-        .Add(SeenIn(ScreenPart("Due")
-                        .Fill({-12, -12})
-                        .With("UIImage", Plate(orange, 50, unseen))
-                        .Add(ScreenPart("Paper").Fill({20, 20}).With("UIImage", Plate("#FFF6E4FF", 40, unseen))),
-                    "0100"))
-        .Add(ScreenPart("Icon")
-                 .Fill({64, 64}, {0, 14})
-                 .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})")
-                 .With("UIElementImageAsync", R"({"_image":"@"})"))
-        .Add(CelebrationParts::MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f))
-        .Add(ScreenPart("Amount")
-                 .At({0.5f, 0}, {0, 12}, {150, 40})
-                 .With("UIText", FittingWords(text, 30, "MiddleCenter"))
-                 .With("UIElementAmount", R"({"Text":"@","keepColor":true})"))
-        .Add(SeenIn(ScreenPart("Shade").Fill().With("UIImage", Plate("#E4EBEFB0", 44, unseen)), "1011"))
-        .Add(SeenIn(Disc("Lock", calm, 56).At({1, 1}, {10, 10}, {56, 56}).Add(Glyph("Lock", white, 26)), "1000"))
-        .Add(SeenIn(Disc("Done", green, 76).Add(Glyph("Check", white, 30)), "0011"));
-    return std::move(CallsOnClick(bubble, "@:UIRewardBubblePresenter", "HandleOnClickReward"));
-}
-
 ScreenPart Pill(const char* name, float place, std::string_view color, std::string_view ink) {
     return ScreenPart(name)
         .At({0.5f, 0.5f}, {0, place}, {170, 48})
@@ -107,7 +78,7 @@ ScreenPart NodeCell() {
         .With("UICreatorRewardListCellPresenter", R"({"_typeFSMController":"@/Types","_expProgressBar":"@/Bar",
 "_smallCreatorGradeIconPresenter":"@/Types/Step","_largeCreatorGradeIconPresenter":"@/Types/Grade","_rewardBubble":"@/Bubble",
 "_expValueText":"@/Value/Text","_currentExpText":"@/Bar/Player/Exp/Text","_upgradeInfo":"@/Sales"})")
-        .Add(Bubble())
+        .Add(RewardBubble("Bubble").At({0.5f, 0.5f}, {0, 270}, {180, 180}))
         .Add(Bar(place, Player(164).Add(CurrentExp())))
         .Add(std::move(types))
         .Add(Pill("Value", -170, paper, text))

@@ -7,11 +7,18 @@
 #include "Engine/Interface/UIText.h"
 #include "Features/LiveOps/Events/Fwd.h"
 
+namespace Nimb::Framework {
+class UICompleteBadge;
+}
+
 namespace Nimb::Game {
 
 class PlayConditionTextBuilder;
 class UIRewardBubblePresenter;
 enum class RewardState;
+
+// How bubbles show it. Throws an ArgumentOutOfRangeException for a state that does not exist.
+RewardState ToRewardState(EventMemberState state);
 
 // The reward of a mission, of a day, or of anything else. Whatever a template leaves out is passed by.
 class UIEventRewardCellPresenter : public Component {

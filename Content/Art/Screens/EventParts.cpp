@@ -1,0 +1,147 @@
+#include "Content/Art/Screens/EventParts.h"
+
+#include <fmt/format.h>
+
+#include "Content/Art/Screens/BuildingCatalogParts.h"
+#include "Content/Art/Screens/CelebrationParts.h"
+
+namespace Nimb::Content::EventParts {
+
+using BuildingCatalogParts::SeenIn;
+
+namespace {
+
+constexpr float besideTabs = 452, belowTitle = 152;
+
+std::string NameIn(std::string_view path) { return std::string(path.substr(path.rfind('/') + 1)); }
+std::string Target(std::string_view path, std::string_view component) {
+    return fmt::format("{}:{}", path.empty() ? "." : path, component);
+}
+std::string More(std::string_view fields) { return fields.empty() ? "" : fmt::format(",{}", fields); }
+
+// Switches what is seen in some states alone: it is on its way, it can be taken, it has been taken.
+std::string States(std::initializer_list<std::string_view> parts) {
+    std::string machines;
+    for (const std::string_view part : parts) {
+        machines += fmt::format(R"({}"@/{}:SimpleFSMSetActive")", machines.empty() ? "" : ",", part);
+    }
+    return fmt::format(R"({{"_fsmListToControl":[{}],"_transitions":[{{"State":0}},{{"State":1}},{{"State":2}}]}})",
+                       machines);
+}
+
+ScreenPart MeshIn(std::string_view name, std::string_view component, float size, float scale, float height) {
+    return std::move(CelebrationParts::MeshView(name, component, "{}", scale, height).At({0.5f, 1}, {}, {size, size}));
+}
+
+ScreenPart DoneSign(float size) {
+    return ScreenPart("Done")
+        .At({0.5f, 0.5f}, {}, {size, size})
+        .With("UIImage", Plate(green, size / 2, fmt::format("{},{}", unseen, Border(white, 5))))
+        .Add(Glyph("Check", white, size * 0.4f));
+}
+
+// In the right end of a row.
+ScreenPart RowButton(const char* name, std::string_view key, std::string_view color, std::string_view ink,
+                     std::string_view target, std::string_view operation) {
+    ScreenPart button(name);
+    button.At({1, 0.5f}, {-14, 0}, {200, 104})
+        .With("UIImage", Plate(color, 34, shadow))
+        .Add(Says("Label", key, {ink, 36}).Fill({32, 16}));
+    return std::move(CallsOnClick(button, target, operation));
+}
+
+}
+
+ScreenPart Sky(std::string_view upper, std::string_view lower) {
+    return ScreenPart("Background")
+        .Fill()
+        .With("UIImage", Plate(white, 0, unseen))
+        .With("GradientEffect", fmt::format(R"({{"FirstColor":"{}","SecondColor":"{}"}})", upper, lower));
+}
+
+ScreenPart Page(std::string_view component, std::string_view fields, std::string_view titleKey, ScreenPart background,
+                ScreenPart body, std::string_view titleColor) {
+    constexpr float sides = besideTabs + edge, ends = belowTitle + edge;
+    ScreenPart safe("Safe");
+    safe.Fill()
+        .With("SafeArea", safeArea)
+        .Add(Told("Title", {titleColor, 60, "MiddleLeft"})
+                 .At({0, 1}, {besideTabs + 20, -40}, {1000, 80})
+                 .With("LocalizedText", fmt::format(R"({{"Text":"@","_overrideKey":true,"_key":"{}"}})", titleKey)))
+        .Add(Slot("UIEventTimer").At({1, 1}, {-edge, -40}, {328, 72}))
+        .Add(std::move(body.Fill({sides, ends}, {(besideTabs - edge) / 2, -(belowTitle - edge) / 2})));
+    return ScreenPart("").Fill().With(component, fields).Add(std::move(background)).Add(std::move(safe));
+}
+
+ScreenPart Item(std::string_view name, float size, std::string_view color) {
+    const float words = size * 0.36f;
+    return ScreenPart(std::string(name))
+        .At({0.5f, 0.5f}, {}, {size, size + words})
+        .With("TouchArea", "{}")
+        .With("UIContentsLoaderItemInfo",
+              R"({"_icon":"@/Icon","_blockIcon":"@/Block","_costumeIcon":"@/Costume","_amount":"@/Amount"})")
+        .Add(Image("Icon").At({0.5f, 1}, {}, {size, size}))
+        .Add(MeshIn("Block", "UIContentsLoaderBlockMesh", size, 0.29f, -0.42f))
+        .Add(MeshIn("Costume", "UIContentsLoaderCostume", size, 0.4f, -0.75f))
+        .Add(Told("Amount", {color, words * 0.95f})
+                 .At({0.5f, 0}, {}, {size * 1.5f, words})
+                 .With("UIElementAmount", R"({"Text":"@","keepColor":true})"));
+}
+
+ScreenPart MissionRow(std::string_view path, std::string_view component, MissionProgress progress,
+                      std::string_view furtherFields) {
+    constexpr float wordsLeft = 132, wordsRight = 372;
+    const bool isTold = progress == MissionProgress::Told;
+    const std::string target = Target(path, component);
+    ScreenPart row = Row(NameIn(path), missionSize);
+    row.With("SimpleFSMController", States({"Go", "Take", "Done"}))
+        .With(component, fmt::format(R"({{"_simpleFSMController":"@","_icon":"@/Icon","_missionText":"@/Text",
+"_itemInfo":"@/Reward"{}}})",
+                                     More(furtherFields)))
+        .Add(Image("Icon").At({0, 0.5f}, {20, 0}, {88, 88}))
+        .Add(Told("Text", {text, 34, "MiddleLeft"})
+                 .Share({0, 0.5f}, {1, 0.5f}, {-wordsLeft - wordsRight - (isTold ? 140.0f : 0.0f), 52},
+                        {(wordsLeft - wordsRight - (isTold ? 140.0f : 0.0f)) / 2, isTold ? 18.0f : 0.0f}));
+    if (isTold) {
+        row.Add(Told("Count", {muted, 30, "MiddleRight"}).At({1, 0.5f}, {-wordsRight, 18}, {132, 48}))
+            .Add(Gauge("Gauge", {10, 18})
+                     .Share({0, 0.5f}, {1, 0.5f}, {-wordsLeft - wordsRight, 18}, {(wordsLeft - wordsRight) / 2, -28}));
+    }
+    ScreenPart go = SeenIn(RowButton("Go", "Quest.Go", card, blue, target, "HandleOnClickActionButton"), "100");
+    if (isTold) {
+        go.With("SimpleFSMController", TwoStates({"@:SimpleFSMGraphicColor"}))
+            .With("SimpleFSMGraphicColor", TwoColors(card, "#FFFFFF60"))
+            .With("SoundPlayOneShotBehaviour", "{}");
+    }
+    return row.Add(Item("Reward", 76).At({1, 0.5f}, {-250, 0}, {76, 104}))
+        .Add(std::move(go))
+        .Add(SeenIn(RowButton("Take", "Mail.Take", green, white, target, "HandleOnClickReceiveButton"), "010"))
+        .Add(SeenIn(DoneSign(76).At({1, 0.5f}, {-76, 0}, {76, 76}), "001"));
+}
+
+ScreenPart RewardCard(std::string_view path, std::string_view furtherFields, Vector2 size) {
+    constexpr std::string_view component = "UIEventRewardCellPresenter";
+    const float item = size.x * 0.4f;
+    ScreenPart reward{NameIn(path)};
+    reward.At({0.5f, 0.5f}, {}, size)
+        .With("UIImage", Plate(card, 30, shadow))
+        .With("SimpleFSMController", States({"Due", "Take", "Shade", "Done"}))
+        .With(component, fmt::format(R"({{"_rewardFSMController":"@","_itemLoader":"@/Item"{}}})", More(furtherFields)))
+        .Add(SeenIn(ScreenPart("Due")
+                        .Fill({-12, -12})
+                        .With("UIImage", Plate(orange, 36, unseen))
+                        .Add(ScreenPart("Paper").Fill({12, 12}).With("UIImage", Plate(card, 30, unseen))),
+                    "010"))
+        .Add(Told("Title", {muted, 30}).At({0.5f, 1}, {0, -14}, {size.x - 24, 44}))
+        .Add(Item("Item", item).At({0.5f, 0.5f}, {0, -8}, {item, item * 1.36f}))
+        .Add(SeenIn(ScreenPart("Take")
+                        .At({0.5f, 0}, {0, -34}, {size.x - 16, 68})
+                        .With("UIImage", Plate(green, 34, fmt::format("{},{}", unseen, Border(white, 4))))
+                        .Add(Says("Label", "Mail.Take", {white, 34}).Fill({32, 12})),
+                    "010"))
+        .Add(SeenIn(ScreenPart("Shade").Fill().With("UIImage", Plate("#E4EBEFB0", 30, unseen)), "001"))
+        .Add(SeenIn(DoneSign(72), "001"));
+    return std::move(CallsOnClick(reward, Target(path, component), "HandleOnClickReceiveButton"));
+}
+
+}

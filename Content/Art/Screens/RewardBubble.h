@@ -1,0 +1,11 @@
+#pragma once
+
+#include "Content/Art/Screens/ScreenPart.h"
+
+namespace Nimb::Content {
+
+// The reward of a step, for a UIRewardBubblePresenter: pale while it is far away, framed when it can be taken, and
+// checked afterwards.
+ScreenPart RewardBubble(std::string_view name, float size = 180);
+
+}
