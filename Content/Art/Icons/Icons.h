@@ -52,7 +52,7 @@ void WritePlayMapPictures(ArtFolder& art, Palette& palette);
 // Groups of residents, for the books that collect them.
 void WriteResidentPictures(ArtFolder& art, Palette& palette);
 // The chapters of a story, and what else the pages of events show.
-void WriteEventPictures(ArtFolder& art, Palette& palette);
+void WriteStoryPictures(ArtFolder& art, Palette& palette);
 Image DrawIcon(const Icon& icon, Palette& palette);
 
 }

@@ -87,24 +87,24 @@ void HouseWithPumpkins(Model& model) {
     }
 }
 
-struct EventPicture {
+struct StoryPicture {
     const char* Name;
     void (*Build)(Model& model);
 };
-constexpr EventPicture eventPictures[] = {
+constexpr StoryPicture storyPictures[] = {
     {"Event_Chapter1", &TheStarHasFallen},           {"Event_Chapter2", &ItHumsWhileOneBuilds},
     {"Event_Chapter3", &AnotherOneLiesAmongFlowers}, {"Event_Chapter4", &OneRayIsMissing},
     {"Event_Chapter5", &ItReturnsToTheSky},          {"Event_SweetsHouse", &HouseWithPumpkins}};
 
 }
 
-void WriteEventPictures(ArtFolder& art, Palette& palette) {
+void WriteStoryPictures(ArtFolder& art, Palette& palette) {
     const auto add = [&](const std::string& name, void (*build)(Model& model)) {
         Model model(palette);
         build(model);
         art.AddSprite({name}, DrawPortrait(model, 512));
     };
-    for (const auto& [name, build] : eventPictures) add(name, build);
+    for (const auto& [name, build] : storyPictures) add(name, build);
     for (const SceneryPiece& piece : Gifts()) {
         if (piece.Name == "Gift_Platinum") add("Event_Gift", piece.Build);
         if (piece.Name == "GiftOpen_Platinum") add("Event_GiftOpen", piece.Build);

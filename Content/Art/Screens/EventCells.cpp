@@ -1,17 +1,15 @@
-#include "Content/Art/Screens/EventParts.h"
+#include "Content/Art/Screens/EventCells.h"
 
 #include <fmt/format.h>
 
 #include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/CelebrationParts.h"
 
-namespace Nimb::Content::EventParts {
+namespace Nimb::Content::EventCells {
 
 using BuildingCatalogParts::SeenIn;
 
 namespace {
-
-constexpr float besideTabs = 452, belowTitle = 152;
 
 std::string NameIn(std::string_view path) { return std::string(path.substr(path.rfind('/') + 1)); }
 std::string Target(std::string_view path, std::string_view component) {
@@ -50,27 +48,6 @@ ScreenPart RowButton(const char* name, std::string_view key, std::string_view co
     return std::move(CallsOnClick(button, target, operation));
 }
 
-}
-
-ScreenPart Sky(std::string_view upper, std::string_view lower) {
-    return ScreenPart("Background")
-        .Fill()
-        .With("UIImage", Plate(white, 0, unseen))
-        .With("GradientEffect", fmt::format(R"({{"FirstColor":"{}","SecondColor":"{}"}})", upper, lower));
-}
-
-ScreenPart Page(std::string_view component, std::string_view fields, std::string_view titleKey, ScreenPart background,
-                ScreenPart body, std::string_view titleColor) {
-    constexpr float sides = besideTabs + edge, ends = belowTitle + edge;
-    ScreenPart safe("Safe");
-    safe.Fill()
-        .With("SafeArea", safeArea)
-        .Add(Told("Title", {titleColor, 60, "MiddleLeft"})
-                 .At({0, 1}, {besideTabs + 20, -40}, {1000, 80})
-                 .With("LocalizedText", fmt::format(R"({{"Text":"@","_overrideKey":true,"_key":"{}"}})", titleKey)))
-        .Add(Slot("UIEventTimer").At({1, 1}, {-edge, -40}, {328, 72}))
-        .Add(std::move(body.Fill({sides, ends}, {(besideTabs - edge) / 2, -(belowTitle - edge) / 2})));
-    return ScreenPart("").Fill().With(component, fields).Add(std::move(background)).Add(std::move(safe));
 }
 
 ScreenPart Item(std::string_view name, float size, std::string_view color) {
