@@ -21,11 +21,14 @@ struct IVeskPassApi;
 namespace Nimb::Game {
 
 class ActivateVeskPassFlow;
+class ActivateVeskPassService;
 class DailyMissionPanelOpener;
 class DailyMissionPanelServant;
+class GainEffectTargetRegisterBehaviour;
 class UIDailyMissionPanelPresenter;
 class UnlockedVeskPassRewardProvider;
 class VeskPassPanelServant;
+class VeskPassPurchaseLoggingContext;
 class VeskPassSeason;
 struct VeskPassMaxLevelRewardItem;
 struct VeskPassRewardItem;

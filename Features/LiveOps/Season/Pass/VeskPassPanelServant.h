@@ -7,6 +7,7 @@
 #include "Base/Types/Amounts.h"
 #include "Base/Types/LevelKeys.h"
 #include "Base/Types/ProgressKeys.h"
+#include "Engine/Tasks/OneFlow.h"
 #include "Engine/Tasks/Task.h"
 #include "Features/LiveOps/Season/Fwd.h"
 
@@ -33,7 +34,8 @@ struct VeskPassMaxLevelRewardItem {
     Base::Crystal Crystal;
 };
 
-// The pass for the panel of missions, as long as that is open. Screens let only one claim run at a time, by a OneFlow.
+// The pass for the panel of missions, as long as that is open. What the player buys or takes goes one at a time,
+// however often he taps.
 class VeskPassPanelServant : public Object {
 public:
     struct Services {
@@ -68,7 +70,7 @@ public:
     const VeskPassPeriodInfo* GetPeriodInfo() const;
     std::optional<std::pair<Level, RewardPair>> GetNextSpecialReward() const;
 
-    // Ends at once. What comes of it is told by RefreshDailyMissionUI.
+    // Sells the pass. Ends at once; what comes of it is told by RefreshDailyMissionUI.
     Task<> ActivateVeskPassAsync();
     // False when the season is over, which the player is then told.
     Task<bool> RefreshVeskPassRecordAsync();
@@ -79,9 +81,19 @@ public:
     Task<> HandleOnNotExistVeskPassPeriodAsync();
 
 private:
+    Task<> ActivateInTurnAsync();
+    Task<> ReceiveInTurnAsync();
+    Task<> UnlockInTurnAsync(Level targetLevel);
+    // Whether the player wants to pay for it, and can.
+    Task<bool> ConfirmUnlockAsync(Level targetLevel);
+    Task<> EndSeasonAsync();
+    template <class Error>
+    void HandleRefusal(Error error);
+
     const Services& _services;
     ActivateVeskPassFlow& _activateFlow;
     Framework::IPanelExit& _panelExit;
+    OneFlow _flow, _seasonEnd;
 };
 
 }

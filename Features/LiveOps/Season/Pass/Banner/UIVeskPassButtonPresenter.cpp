@@ -1,0 +1,32 @@
+#include "Features/LiveOps/Season/Pass/Banner/UIVeskPassButtonPresenter.h"
+
+#include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Objects/SceneObject.h"
+#include "Model/Events/GameEventBus.h"
+#include "Model/Records/SeasonPass/VeskPassRecord.h"
+#include "Model/Transactions/TransactionNotifier.h"
+
+namespace Nimb::Game {
+
+namespace {
+const RegisterComponent<UIVeskPassButtonPresenter> registeredUIVeskPassButtonPresenter;
+}
+
+void UIVeskPassButtonPresenter::Construct(TransactionNotifier& notifier, GameEventBus& events) {
+    _changes += notifier.Subscribe(TransactionType::GetVeskPassInfo, [this](const auto&) { Show(); });
+    _changes += events.OnPaidPassExpired.Subscribe([this] { Show(); });
+}
+
+void UIVeskPassButtonPresenter::Show() const {
+    _withoutPass->SetActive(!_record->IsActivatedPaidVeskPass);
+    _withPass->SetActive(_record->IsActivatedPaidVeskPass);
+}
+
+void UIVeskPassButtonPresenter::Describe(ComponentRecord<UIVeskPassButtonPresenter>& record) {
+    using Self = UIVeskPassButtonPresenter;
+    record.Fields<&Self::_withoutPass, &Self::_withPass>();
+    record.Injects<&Self::_record>();
+    record.Construct(&Self::Construct);
+}
+
+}
