@@ -51,6 +51,15 @@ int PlayersOf(const Caller& caller, const ProtoMultiModePlayMapInfo& map) {
     return most;
 }
 
+// One that he has opened and not entered, as when the answer never reached him.
+PlayRoom* FindUnused(const Caller& caller, const std::string& map) {
+    for (PlayRoom& room : caller.Rooms.All()) {
+        const bool isHis = room.Info.ownermid() == caller.Mid && room.Info.playmapguid() == map;
+        if (isHis && !room.IsPaidFor && room.Seats.empty() && room.Program->IsRunning()) return &room;
+    }
+    return nullptr;
+}
+
 void Create(Caller& caller, const ProtoCreateMultiModePlayRoomReq& request, ProtoCreateMultiModePlayRoomRes& answer) {
     const auto map = caller.Players.FindPlayMap(request.playmapguid());
     if (!map || map->info().status() == MultiModePlayMapStatusDeleted) throw Refusal(noMap);
@@ -59,6 +68,11 @@ void Create(Caller& caller, const ProtoCreateMultiModePlayRoomReq& request, Prot
     if (caller.Rooms.FindOf(caller.Mid)) throw Refusal("SVR_ERROR_56004_USER_ALREADY_IN_THE_PLAY_ROOM");
     *answer.mutable_namevalidationresult() = Names::Check(request.playroomname(), caller.Rules.Words());
     if (!answer.namevalidationresult().isvalid()) return;
+    if (PlayRoom* unused = FindUnused(caller, request.playmapguid())) {
+        unused->Info.set_roomname(request.playroomname());
+        *answer.mutable_playroominfo() = unused->Describe();
+        return;
+    }
     ProtoMultiModePlayRoomInfo info;
     info.set_playmapguid(request.playmapguid());
     info.set_roomname(request.playroomname());

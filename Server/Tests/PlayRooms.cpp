@@ -156,6 +156,15 @@ TEST_F(PlayRooms, KnowTheirPlayersByTheWordOfTheirSeat) {
     EXPECT_EQ(CountSeats(room), 1);
 }
 
+// Whoever has lost the first answer asks again.
+TEST_F(PlayRooms, OpenOnceUntilTheirMakersComeIn) {
+    const std::string room = OpenRoom(first);
+    EXPECT_EQ(OpenRoom(first), room);
+    TakeSeat(first, room);
+    first.Call(Rpcs::LeaveMultiModePlayRoom);
+    EXPECT_NE(OpenRoom(first), room);
+}
+
 TEST_F(PlayRooms, AreForgottenWhenTheirProgramDies) {
     const std::string room = OpenRoom(first);
     ThinPlayer& ann = Connect(first, TakeSeat(first, room));

@@ -219,6 +219,15 @@ TEST_F(PlaySquares, LeadIntoFullRoomsOnceSomebodyHasLeft) {
     EXPECT_TRUE(Await(rooms.JoinRoomAsync(room)).Success());
 }
 
+TEST_F(PlaySquares, ListRoomsAnewForWhoeverScrollsMeanwhile) {
+    FindRoom(Publish("Coins"), "Friends");
+    auto& rooms = Get<IPlaySquareRoomManager>();
+    const Task<> anew = rooms.GetRoomListAsync(false);
+    Await(rooms.GetRoomListAsync(true));
+    Await(anew);
+    EXPECT_EQ(1, std::ssize(rooms.RoomList()));
+}
+
 TEST_F(PlaySquares, FindRoomsByTheirCodes) {
     const PlayMapGuid map = Publish("Coins");
     const std::string code = FindRoom(map, "Friends").PlayCode;

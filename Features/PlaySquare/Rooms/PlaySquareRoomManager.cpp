@@ -162,6 +162,10 @@ Task<> PlaySquareRoomManager::FreeSeatAsync() {
 }
 
 Task<> PlaySquareRoomManager::GetRoomListAsync(bool isContinue) {
+    // The next page of a list that begins anew just now.
+    if (isContinue && _beginningCount > 0) co_return;
+    _beginningCount += isContinue ? 0 : 1;
+    const Subscription ended([this, isContinue] { _beginningCount -= isContinue ? 0 : 1; });
     const int request = ++_requestCount;
     const RoomListCursor cursor = isContinue ? _lastRoomCursor : RoomListCursor();
     const std::string cluster = co_await _services.Clusters.GetBestClusterAsync();

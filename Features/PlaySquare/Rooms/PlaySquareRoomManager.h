@@ -108,6 +108,8 @@ private:
     RoomListCursor _lastRoomCursor;
     // Only the latest answer counts.
     int _requestCount = 0;
+    // Of lists that are on their way.
+    int _beginningCount = 0;
 };
 
 }
