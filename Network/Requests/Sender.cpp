@@ -64,6 +64,12 @@ IRetryHandler& Sender::CurrentRetryHandler() {
     return _retryHandler ? *_retryHandler : dynamic_cast<IRetryHandler&>(*_fallbackRetryHandler);
 }
 
+Task<bool> Sender::ConfirmRetry(int retryCount) {
+    const bool isAsking = _retryQuestion && !_retryQuestion->IsCompleted();
+    if (!isAsking) _retryQuestion = CurrentRetryHandler().ConfirmRetry(retryCount);
+    return *_retryQuestion;
+}
+
 void Sender::ThrowIfDisposed() const {
     if (_isDisposed || !IsAlive()) throw OperationCancelledException();
 }
@@ -89,7 +95,7 @@ Task<std::shared_ptr<const Message>> Sender::RetrySendWithException(ServerCall c
     const InFlight inFlight(*this);
     for (int retry = 0; retry <= RetryCount; ++retry) {
         ThrowIfDisposed();
-        if (retry > 0 && !co_await CurrentRetryHandler().ConfirmRetry(retry)) break;
+        if (retry > 0 && !co_await ConfirmRetry(retry)) break;
         ThrowIfDisposed();
         try {
             co_return co_await SendWithException(call, requestId, requestTime, ExchangeKind::Direct);

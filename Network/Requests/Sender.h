@@ -45,6 +45,8 @@ private:
 
     void ThrowIfDisposed() const;
     IRetryHandler& CurrentRetryHandler();
+    // One question for all calls that have failed meanwhile.
+    Task<bool> ConfirmRetry(int retryCount);
     Task<> TellAndRestart(std::exception_ptr error, Guid requestId);
 
     std::shared_ptr<IServerChannel> _channel;
@@ -56,6 +58,7 @@ private:
     std::shared_ptr<ExchangeNotices> _notices = std::make_shared<ExchangeNotices>();
     Handle<IRetryHandler> _retryHandler;
     Owned<Object> _fallbackRetryHandler;
+    std::optional<Task<bool>> _retryQuestion;
     int _requests = 0;
     std::optional<Task<>> _kick;
 };

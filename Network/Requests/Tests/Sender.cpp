@@ -1,6 +1,9 @@
 #include "Network/Requests/Sender.h"
 
+#include <algorithm>
+
 #include "Engine/Core/Base64.h"
+#include "Engine/Tasks/Await.h"
 #include "Network/Requests/DebugListeners.h"
 #include "Network/Requests/EndpointSet.h"
 #include "Network/Requests/Tests/SenderTest.h"
@@ -52,6 +55,18 @@ TEST_F(SenderTest, GivesUpAfterFourAttemptsOrWhenThePlayerDoes) {
     heard.AgreesToRetry = false;
     EXPECT_THAT(ErrorOf(call()), HasSubstr("FollowAsync"));
     EXPECT_EQ("<!1", heard.Text);
+}
+
+TEST_F(SenderTest, AsksOnceForAllCallsThatHaveFailed) {
+    const auto busy = GameServer::Failure(grpc::StatusCode::UNAVAILABLE);
+    server.Answer({busy, busy, {}});
+    heard.RetryAnswer.emplace();
+    const auto first = Send(*sender, Rpcs::Follow, {}), second = Send(*sender, Rpcs::Follow, {});
+    Run(WaitUntil([&] { return std::ranges::count(heard.Text, '!') == 2; }));
+    heard.RetryAnswer->SetResult(true);
+    Await(first);
+    Await(second);
+    EXPECT_EQ(1, std::ranges::count(heard.Text, '1'));
 }
 
 TEST_F(SenderTest, TellsEachListenerOneEnd) {

@@ -35,7 +35,7 @@ struct HeardExchanges : Object, IExchangeEventListener, IRetryHandler {
     }
     Task<bool> ConfirmRetry(int retryCount) override {
         Text += std::to_string(retryCount);
-        return Task<bool>::FromResult(AgreesToRetry);
+        return RetryAnswer ? RetryAnswer->GetTask() : Task<bool>::FromResult(AgreesToRetry);
     }
 
     std::string Text;
@@ -43,6 +43,8 @@ struct HeardExchanges : Object, IExchangeEventListener, IRetryHandler {
     std::exception_ptr ThrownBefore;
     bool ThrowsAfter = false;
     bool AgreesToRetry = true;
+    // When the player takes his time.
+    std::optional<CompletionSource<bool>> RetryAnswer;
     CompletionSource<> Kick;
     std::string Kicked;
 };
