@@ -24,8 +24,9 @@ void UIMultiPlayTimePresenter::OnStart() {
         [this](std::optional<int> seconds) { OnHandleUpdateCountDownMessage(seconds); });
 }
 
-// A pause keeps the clock as it is.
+// A pause keeps the clock as it is, and so does a room that is lost.
 void UIMultiPlayTimePresenter::OnUpdate() {
+    if (!_room->IsConnected()) return;
     const CountdownState& state = _countdownStorage->CurrentCountdownState();
     const int seconds = state.SecondsRemaining(_room->Time());
     _root->SetActive(seconds > 0);
