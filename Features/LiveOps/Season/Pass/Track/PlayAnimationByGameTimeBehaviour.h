@@ -4,6 +4,7 @@
 
 #include "Engine/Animation/StateBehaviour.h"
 #include "Engine/Records/Record.h"
+#include "Features/LiveOps/Season/Fwd.h"
 
 namespace Nimb::Game {
 
