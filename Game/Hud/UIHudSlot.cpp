@@ -17,11 +17,12 @@ bool UIHudSlot::IsIgnored() const {
     return element && element->IsIgnored();
 }
 
-void UIHudSlot::OnStart() {
-    if (!_container || !ScreenExists(_address)) return;
+SceneObject* UIHudSlot::Screen() {
+    if (_screen || !_container || !ScreenExists(_address)) return _screen.Get();
     const auto* original = AssetCatalog::Instance().Load<SceneObject>(_address);
     // The catalog has logged what is wrong with it.
     if (original) _screen = Templates::Instantiate(*original, &GetTransform(), *_container);
+    return _screen.Get();
 }
 
 void UIHudSlot::Describe(ComponentRecord<UIHudSlot>& record) {

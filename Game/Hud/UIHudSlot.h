@@ -14,9 +14,11 @@ namespace Nimb::Game {
 class UIHudSlot : public LayoutElement {
 public:
     bool IsIgnored() const override;
+    // Null when no feature brings it. Whoever wants something of the screen gets it before its time.
+    SceneObject* Screen();
 
     // Not before the whole display is there, since services of the screen may want to change it.
-    void OnStart() override;
+    void OnStart() override { Screen(); }
     static void Describe(ComponentRecord<UIHudSlot>& record);
 
 private:
