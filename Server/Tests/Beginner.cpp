@@ -6,10 +6,13 @@
 #include "Data/Tables/Pipos/MypoTables.h"
 #include "Data/Tables/Settings/GeneralSettings.h"
 #include "Engine/Frame/FrameLoop.h"
+#include "Engine/Rendering/Image.h"
 #include "Game/Quests/Features/ManagedFeatureUnlockService.h"
 #include "Game/Quests/QuestProgressModel.h"
 #include "Game/Quests/QuestSystem.h"
 #include "Game/Rules/Events/IAccountConditionChecker.h"
+#include "Model/Transactions/Commands/CollectingCommands.h"
+#include "Network/Player/CityRatingApi.h"
 #include "Network/Player/CityTourApi.h"
 #include "Network/Player/MailApi.h"
 #include "Network/Player/MypoApi.h"
@@ -123,6 +126,16 @@ void Beginner::OpenAllBoxes() {
             _wait(Seconds(1));
         }
     }
+}
+
+void Beginner::TakePicture() {
+    const Vector2Int size = Ask<Data::GeneralSettings>().RepresentativeImageDefaultResolution;
+    const std::vector<std::uint8_t> file = EncodeJpeg(Image(size.x, size.y), 90);
+    Game::Await(Ask<IRepresentativeImageApi>().ChangeRepresentativeImageAsync(
+        RepresentativeImageSlotType::Representative, {file.begin(), file.end()}));
+    const auto count = std::make_shared<Model::IncreaseCollectingDetailCommand>(PlayEventType::RegisterRepImage);
+    Model::TransactorUtils::Commit(Ask<Model::Transactor>(),
+                                   Model::Transaction(Model::TransactionType::RegisterRepImage, {count}));
 }
 
 void Beginner::PlayInARoom() {

@@ -55,6 +55,8 @@ public:
     void CollectFromFountain();
     // On a tour through the first village that is offered.
     void OpenAllBoxes();
+    // Of the village, for others.
+    void TakePicture();
     // Opens a room for any map, and goes in.
     void PlayInARoom();
 

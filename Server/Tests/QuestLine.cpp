@@ -89,7 +89,6 @@ void RateCities(Beginner& player) {
     player.Do(&ICityRatingApi::ReceiveCityRatingCycleRewardsAsync, 1);
 }
 
-// Those without a deed wait for features that are still to come.
 const Deed deeds[] = {
     {"Welcome:1", "", [](auto& player) { player.FinishHome(); }},
     {"Welcome:2", "CleanSite", [](auto& player) { player.Restore(124); }},
@@ -163,7 +162,7 @@ const Deed deeds[] = {
      [](auto& player) { player.Do(&IPipoApi::GachaTutorialPerkPipoAsync, 1, PipoGachaTutorialKey("First")); }},
     {"Space:1", "CityRating", &RateCities},
     {"Space:2", "CityTour", [](auto& player) { player.OpenAllBoxes(); }},
-    {"Space:3", "", nullptr},
+    {"Space:3", "", [](auto& player) { player.TakePicture(); }},
     {"Play:1", "Hud.Play", [](auto& player) { player.PlayInARoom(); }},
 };
 
@@ -177,10 +176,6 @@ TEST_F(QuestLine, CanBePlayed) {
         ASSERT_EQ(deed.Quest, player.Quest()->QuestNameKey().ToString());
         if (*deed.Feature) EXPECT_TRUE(player.Has(deed.Feature)) << deed.Quest;
         EXPECT_FALSE(player.Quest()->IsFulfilled()) << deed.Quest;
-        if (!deed.Fulfil) {
-            player.PassQuest();
-            continue;
-        }
         deed.Fulfil(player);
         EXPECT_TRUE(player.Quest()->IsFulfilled()) << deed.Quest;
         const std::string purse = player.Purse();
@@ -263,8 +258,8 @@ TEST_F(QuestLineOnScreen, CanBePlayed) {
         SCOPED_TRACE(deed.Quest);
         const auto isPlayed = [&] { return player.Quest() && player.Quest()->QuestNameKey().ToString() == deed.Quest; };
         ASSERT_TRUE(isPlayed());
-        if (!deed.Fulfil || player.Quest()->QuestMemberInfo.IsAutoComplete) {
-            if (deed.Fulfil) deed.Fulfil(player);
+        if (player.Quest()->QuestMemberInfo.IsAutoComplete) {
+            deed.Fulfil(player);
             player.PassQuest();
             continue;
         }
