@@ -58,6 +58,8 @@ TEST_F(FirstRoad, BeginsWithALessonForThoseWhoWantOne) {
     LearnToWalk();
     EXPECT_THAT(log.Take(), testing::Not(testing::HasSubstr("SimpleFSMController"))) << "The lesson's screen has gone.";
     EXPECT_FALSE(Scenes::FindObject("TouchGuide_Hint"));
+    EXPECT_EQ(1, Activity().Resolve<Model::VillageRecord>().SegmentRecordSet.CountUnderConstruction())
+        << "Grace's house stands where its site was, and the rocket comes next.";
     TalkTo("DoctorP");
     EXPECT_TRUE(Scenes::FindObject("TouchGuide_Hint"));
     ASSERT_TRUE(Land()) << "Cosmo needs a rocket.";

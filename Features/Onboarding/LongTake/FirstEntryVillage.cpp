@@ -81,10 +81,15 @@ void FirstEntryVillage::RememberPlace(const Transform& player) {
     _data->StartPosition.SetRotation(player.Rotation());
 }
 
-std::shared_ptr<Model::SegmentRecord> FirstEntryVillage::Find(const BuildingKey& building) const {
-    auto found = _data ? _data->VillageRecord.SegmentRecordSet.TryGetFirst(building) : nullptr;
-    if (!found) throw InvalidOperationException("The first village lacks a building: " + building.ToString());
-    return found;
+std::shared_ptr<Model::SegmentRecord> FirstEntryVillage::FindSite(const BuildingKey& building) const {
+    // Others like it may stand already.
+    const Model::SegmentList sites =
+        _data ? _data->VillageRecord.SegmentRecordSet.SelectUnderConstruction() : Model::SegmentList();
+    const auto found = std::ranges::find(sites, building, [](const auto& site) { return site->BuildingKey; });
+    if (found == sites.end()) {
+        throw InvalidOperationException("The first village lacks a building site: " + building.ToString());
+    }
+    return *found;
 }
 
 void FirstEntryVillage::Finish(const std::shared_ptr<Model::SegmentRecord>& building) const {

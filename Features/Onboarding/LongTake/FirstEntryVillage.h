@@ -65,7 +65,7 @@ public:
     void Bind(Container& mode) const;
 
     // Throws an InvalidOperationException when there is none of the kind.
-    std::shared_ptr<Model::SegmentRecord> Find(const BuildingKey& building) const;
+    std::shared_ptr<Model::SegmentRecord> FindSite(const BuildingKey& building) const;
     void Finish(const std::shared_ptr<Model::SegmentRecord>& building) const;
 
 private:

@@ -27,7 +27,7 @@ constexpr BuildModeOptions leftOut = BuildModeOptions::DisableHighlight | BuildM
 }
 
 Task<> FirstTutorialModeEvent::RunAsync(BuildingKey buildingKey) {
-    const std::shared_ptr<Model::SegmentRecord> building = _village.Find(buildingKey);
+    const std::shared_ptr<Model::SegmentRecord> building = _village.FindSite(buildingKey);
     co_await BuildAsync(building);
     _village.Finish(building);
     constexpr Vector2 belowMiddle{0, -0.2f};
