@@ -12,14 +12,17 @@ namespace {
 
 constexpr float edge = 32;
 
-// Leads to something that is farther away than the eye can tell.
-ScreenPart TrackingGuide() {
+ScreenPart DismissGuideButton() {
     ScreenPart dismiss("Dismiss");
     dismiss.At({0.5f, 1}, {0, -edge}, {104, 104})
         .With("UIImage", Plate(paper, 52, shadow))
         .With("UITrackingGuideDismissActionBehaviour", "{}")
         .Add(Glyph("Close", calm, 48));
-    CallsOnClick(dismiss, "@:UITrackingGuideDismissActionBehaviour", "Execute");
+    return std::move(CallsOnClick(dismiss, "@:UITrackingGuideDismissActionBehaviour", "Execute"));
+}
+
+// Leads to whatever is farther away than that.
+ScreenPart TrackingGuide(float metres) {
     ScreenPart sign("Sign");
     sign.At({0.5f, 0.5f}, {}, {110, 110})
         .Add(ScreenPart("Arrow")
@@ -38,11 +41,13 @@ ScreenPart TrackingGuide() {
                  .With("UIText", FittingWords(text, 24, "MiddleCenter")));
     return ScreenPart("")
         .Fill()
-        .With("UITrackingGuidePresenter", R"({"_guide":"Sign","_guideArrow":"Sign/Arrow","_visibleArea":"Area",
-"_iconImage":"Sign/Icon","_distanceText":"Sign/Distance","_guideTargetEffect":"GuideTargetEffect"})")
+        .With("UITrackingGuidePresenter",
+              fmt::format(R"({{"_guide":"Sign","_guideArrow":"Sign/Arrow","_visibleArea":"Area",
+"_iconImage":"Sign/Icon","_distanceText":"Sign/Distance","_guideTargetEffect":"GuideTargetEffect",
+"_minWorldDistance":{}}})",
+                          metres))
         .Add(ScreenPart("Area").Fill({320, 320}))
-        .Add(std::move(sign))
-        .Add(std::move(dismiss));
+        .Add(std::move(sign));
 }
 
 // Stays until the player has done what it says.
@@ -61,11 +66,12 @@ ScreenPart MovementGuide(const char* name, std::string_view component, Vector2 p
 
 // Somebody leads the player through it.
 ScreenPart FirstEntryActivity() {
-    ScreenPart activity = NPCVillageActivity(People::InNobodysWay, {.Panel = "UIFirstEntryPanel"});
+    ScreenPart activity = NPCVillageActivity(
+        People::InNobodysWay, {.Panel = "UIFirstEntryPanel", .TrackingGuide = "UIFirstEntryTrackingGuide"});
     return activity
         .With("FirstEntryModeController", R"({"_pipoControlPanel":"UIFirstEntryPanel/Content",
 "_uiCameraDragGuidePresenter":"LookAround","_joyStickGuidePresenter":"WalkAround",
-"_interactionButtonTouchGuide":"Safe/TouchGuide_Hint","_trackingIcon":"Glyph_Pipo","_wayText":"Safe/Way/Words"})")
+"_signs":"Safe","_interactionButtonTouchGuide":"Safe/TouchGuide_Hint","_trackingIcon":"Glyph_Pipo","_wayText":"Safe/Way/Words"})")
         .Add(MovementGuide("LookAround", "UICameraDragGuidePresenter", {0, 140}))
         .Add(MovementGuide("WalkAround", "UIJoyStickGuidePresenter", {0, 140}))
         // Around the button that talks to people.
@@ -83,7 +89,9 @@ ScreenPart FirstEntryActivity() {
 
 const RegisterScreens walk([](ScreenFolder& screens) {
     screens.Art.AddSettings({"PipoControlWorldSettings"}, "PipoControlWorldSettings", "{}");
-    screens.Add("UITrackingGuide", TrackingGuide());
+    screens.Add("UITrackingGuide", TrackingGuide(15).Add(DismissGuideButton()));
+    // Whoever does not know the village yet needs it until he is there.
+    screens.Add("UIFirstEntryTrackingGuide", TrackingGuide(6));
     const Walk walk{.PlayEvents = {"EnterPipoControlMode", "Event_PipoControlMode_ClientCheckOnly"}};
     screens.Add("PipoControlMyVillageActivity", WalkActivity(walk));
     screens.Add("PipoControlSomeoneVillageActivity", WalkActivity(walk));

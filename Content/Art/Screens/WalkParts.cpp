@@ -117,7 +117,7 @@ ScreenPart Ground(const Walk& walk) {
     ground.Fill()
         .With("PersistentPanel", "{}")
         .With("GlobalUIActiveBehaviour", "{}")
-        .Add(Slot("UITrackingGuide").Fill());
+        .Add(Slot(walk.TrackingGuide).Fill());
     // In a room it is on the player's name tag.
     if (walk.Character == Character::OfTheMode) ground.Add(Breath());
     return std::move(

@@ -33,6 +33,8 @@ struct Walk {
     WalkParts::Character Character = WalkParts::Character::OfTheMode;
     WalkParts::Poses Poses = WalkParts::Poses::Hidden;
     WalkParts::Surroundings Surroundings = WalkParts::Surroundings::Neighbors;
+    // The screen that leads to something.
+    std::string_view TrackingGuide = "UITrackingGuide";
     // What the arrow in the corner does.
     std::string_view WayOut = "GameModeExitActionBehaviour";
     // What quests and events count when the mode begins, by the names of PlayEventType.

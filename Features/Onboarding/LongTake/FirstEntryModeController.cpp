@@ -37,6 +37,8 @@ void FirstEntryModeController::Construct(VillageInteractionObjectEventBus& event
     _villageInteractionObjectManager = &people;
     people.OnInteractableObjectChanged.Add(*this, &FirstEntryModeController::HandleOnInteractableObjectChanged);
     eventBus.OnSpawnedInteractionObject.Add(*this, &FirstEntryModeController::HandleOnSpawnedInteractionObject);
+    eventBus.OnStartDialogue.Add(*this, &FirstEntryModeController::HandleOnStartDialogue);
+    eventBus.OnEndDialogue.Add(*this, &FirstEntryModeController::HandleOnEndDialogue);
 }
 
 void FirstEntryModeController::OnDisable() {
@@ -147,7 +149,7 @@ void FirstEntryModeController::StartTrackingGuide(const std::string& name) const
 void FirstEntryModeController::Describe(ComponentRecord<FirstEntryModeController>& record) {
     using Self = FirstEntryModeController;
     record.Fields<&Self::_pipoControlPanel, &Self::_uiCameraDragGuidePresenter, &Self::_joyStickGuidePresenter,
-                  &Self::_interactionButtonTouchGuide, &Self::_trackingIcon, &Self::_wayText>();
+                  &Self::_signs, &Self::_interactionButtonTouchGuide, &Self::_trackingIcon, &Self::_wayText>();
     record.Injects<&Self::_container, &Self::_settings, &Self::_texts, &Self::_player, &Self::_cameraSystem,
                    &Self::_trackingGuideModel, &Self::_characterControllerLock>();
     record.Construct(&Self::Construct);

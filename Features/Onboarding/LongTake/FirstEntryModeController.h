@@ -47,6 +47,8 @@ public:
 private:
     void Construct(VillageInteractionObjectEventBus& eventBus, VillageInteractionObjectManager& people);
     void HandleOnSpawnedInteractionObject(SceneObject& person, const std::string& name);
+    void HandleOnStartDialogue(const std::string&) { _signs->SetActive(false); }
+    void HandleOnEndDialogue(const std::string&) { _signs->SetActive(true); }
     // Shows how to talk to Doctor P.
     void HandleOnInteractableObjectChanged(SceneObject* object, SceneObject* previous);
     // Waits for those who are still on their way.
@@ -55,6 +57,8 @@ private:
     Handle<SceneObject> _pipoControlPanel;
     Handle<UICameraDragGuidePresenter> _uiCameraDragGuidePresenter;
     Handle<UIJoyStickGuidePresenter> _joyStickGuidePresenter;
+    // All that says what comes next, which nobody needs while somebody speaks.
+    Handle<SceneObject> _signs;
     Handle<SceneObject> _interactionButtonTouchGuide;
     Handle<Sprite> _trackingIcon;
     Handle<UIText> _wayText;
