@@ -186,6 +186,7 @@ void Pictures::WriteIcons() {
     WritePlayMapPictures(_art, _palette);
     WriteResidentPictures(_art, _palette);
     WriteStoryPictures(_art, _palette);
+    WriteEventPictures(_art, _palette);
     _builtIn.AddSprite({"Internal/quest_icon_Temp"}, DrawIcon({"", &BuildErrorCube, Inks::Sand}, _palette));
 }
 

@@ -137,7 +137,7 @@ Task<IsVisitableVillageApiResult> SocialApi::IsVisitableVillageAsync(Mid mid) {
 }
 
 Task<GetFriendInviteEventInfoApiResult> SocialApi::GetFriendInviteEventInfoAsync() {
-    return Send(
+    return TrySendIndirect(
         *_sender, Rpcs::GetFriendInviteEventInfo, {}, [](const Protocol::ProtoGetFriendInviteEventInfoRes& response) {
             return Transaction::Of<UpdateFriendInvitationCommand>(TransactionType::GetFriendInviteEventInfo,
                                                                   response.iscanuseinvitecode(),

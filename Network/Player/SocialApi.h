@@ -36,7 +36,7 @@ enum class EnterFriendInviteEventByCodeError {
     SVR_ERROR_57002_FRIEND_INVITATION_CODE_LIKE_MID,
 };
 using EnterFriendInviteEventByCodeApiResult = TrySendResult<Protocol::Empty, EnterFriendInviteEventByCodeError>;
-using GetFriendInviteEventInfoApiResult = SendResult<Protocol::ProtoGetFriendInviteEventInfoRes>;
+using GetFriendInviteEventInfoApiResult = TrySendIndirectResult<Protocol::ProtoGetFriendInviteEventInfoRes>;
 
 using GetSocialLog2ListApiResult = SendResult<Protocol::ProtoGetSocialLog2ListRes>;
 using GetSocialLog2ListIndirectApiResult = TrySendIndirectResult<Protocol::ProtoGetSocialLog2ListRes>;

@@ -140,7 +140,7 @@ TEST_F(LiveOps, ThankBothFriendsOnce) {
     EXPECT_EQ(SVR_ERROR_50003_NOT_EXIST_USER,
               Game::Await(friends.EnterFriendInviteEventByCodeAsync("NOBODY")).TryGetError());
     game->Do(friends.EnterFriendInviteEventByCodeAsync(ToUpper(other.Mid())));
-    EXPECT_EQ(1, Game::Await(friends.GetFriendInviteEventInfoAsync()).Response->lastinvitepoint());
+    EXPECT_EQ(1, Game::Await(friends.GetFriendInviteEventInfoAsync()).TryGetResponse()->lastinvitepoint());
     EXPECT_EQ(1, other.Call(Protocol::Rpcs::GetFriendInviteEventInfo).lastinvitepoint());
     Wait(Seconds(1));
     EXPECT_EQ(SVR_ERROR_57001_ALREADY_ENTER_FRIEND_INVITATION_CODE,

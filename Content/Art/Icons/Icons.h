@@ -49,6 +49,8 @@ void WriteIntroPictures(ArtFolder& art, Palette& palette);
 void WriteMagazinePictures(ArtFolder& art, Palette& palette);
 // Of the games that play maps can begin with.
 void WritePlayMapPictures(ArtFolder& art, Palette& palette);
+// By which players know the events.
+void WriteEventPictures(ArtFolder& art, Palette& palette);
 // Groups of residents, for the books that collect them.
 void WriteResidentPictures(ArtFolder& art, Palette& palette);
 // The chapters of a story, and what else the pages of events show.

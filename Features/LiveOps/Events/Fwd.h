@@ -16,6 +16,7 @@ class EventMissionMemberInfo;
 class EventMissionMemberTable;
 class EventTabTable;
 struct EventMissionDialogInfo;
+struct EventTabInfo;
 struct EventTableContainer;
 }
 namespace Nimb::Framework {

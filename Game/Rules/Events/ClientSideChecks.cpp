@@ -22,7 +22,8 @@ MaybeActivatedEventsRepo::MaybeActivatedEventsRepo(const EventDataTable& events,
     const UtcTime now = ClockUtils::Now(clock);
     for (const EventDataInfo& event : events) {
         const auto period = event.Period();
-        if (!period || period->From < now) continue;
+        const bool hasMissions = event.EventReferenceType == EventReferenceType::MissionGroup;
+        if (!hasMissions || !period || period->From < now) continue;
         SchedulerUtils::Register(_scheduler, period->From, [this, &event] { Add(event.EventReferenceKeys); });
     }
 }

@@ -46,14 +46,14 @@ public:
 
     bool IsLockedMissionGroup(const EventGroupKey& eventGroupKey) const;
     bool HasReceivedMemberReward(const EventMissionKey& eventMissionKey) const;
-    // Throws an InvalidDataException when the event has no days.
+    // Throws an InvalidOperationException when the event has no days.
     EventAttendanceGroupItem GetActivatedAttendanceEventInfo(const EventKey& eventKey) const;
 
     // The panel is hidden meanwhile.
     Task<> PlayDialogueAsync(std::string storyName);
     // Of all days up to that one.
     Task<> ReceiveAttendanceRewardAsync(EventKey eventKey, int targetDay);
-    // These end with an OperationCanceledException when the page has gone. Without keys they ask for nothing.
+    // These end with an OperationCancelledException when the page has gone. Without keys they ask for nothing.
     Task<> ReceiveMissionRewardAsync(std::vector<EventMissionKey> eventMissionKeys, AfterCommit onAfterCommit,
                                      CancellationToken ct);
     Task<> ReceiveMissionGroupRewardAsync(std::vector<EventGroupKey> eventGroupKeys,
