@@ -223,6 +223,9 @@ std::string ContentChecker::FaultOfFile(const TableFieldValidationAttribute& rul
     if (dynamic_cast<const TV::PatchDataDialogue*>(&rule)) {
         return _files.contains("InkDialogueLocalized/" + name + ".ink") ? "" : rule.PassDesc();
     }
+    if (const auto* file = dynamic_cast<const TV::PatchDataFile*>(&rule)) {
+        return _files.contains(name + "." + file->Extension) ? "" : rule.PassDesc();
+    }
     return path.empty() || _files.contains(path + ".json") ? "" : rule.PassDesc();
 }
 
