@@ -44,8 +44,8 @@ ScreenPart Item(std::string_view cell) {
         .At({0.5f, 0.5f}, {}, {104, 104})
         .With("SimpleFSMCopyRectTransform", StandsAt(cell, "Item"))
         .Add(Image("Icon").Fill())
-        .Add(CelebrationParts::MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f))
-        .Add(CelebrationParts::MeshView("Costume", "UIContentsLoaderCostume", "{}", 0.4f, -0.75f));
+        .Add(CelebrationParts::MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f).Fill({-24, -24}))
+        .Add(CelebrationParts::MeshView("Costume", "UIContentsLoaderCostume", "{}", 0.4f, -0.75f).Fill({-24, -24}));
 }
 
 // Locked, to be taken, or taken. A tap on any that can be taken takes all.
@@ -100,7 +100,7 @@ ScreenPart Line(float width, float node) {
     return ScreenPart("Line")
         .At({0, 1}, {0, -freeHeight}, {width + between, lineHeight})
         .With("SimpleFSMController",
-              TwoStates({"@/Level/Reached:SimpleFSMSetActive", "@/Level/Text:SimpleFSMGraphicColor"}))
+              TwoStates({"@/Middle/Level/Reached:SimpleFSMSetActive", "@/Middle/Level/Text:SimpleFSMGraphicColor"}))
         .Add(ScreenPart("Way")
                  .Share({0, 0.5f}, {1, 0.5f}, {0, 18})
                  .With("UIImage", Plate(bar, 0, unseen))
@@ -124,7 +124,7 @@ ScreenPart Level(float width, float node) {
 ScreenPart TrackHead(std::string_view name, std::string_view sign, std::string_view key, std::string_view plate,
                      std::string_view ink) {
     return ScreenPart(std::string(name))
-        .With("UIImage", Plate(plate, 28, unseen))
+        .With("UIImage", Plate(plate, 28))
         .Add(ScreenPart("Sign")
                  .At({0.5f, 0.5f}, {0, 24}, {60, 60})
                  .With("UIImage", Picture(fmt::format("Glyph_{}", sign), ink)))
@@ -178,7 +178,7 @@ ScreenPart Page() {
     paid.At({0, 0}, {room, room}, {headWidth, paidHeight});
     // Whoever has no pass yet buys it here, too.
     offer = TrackHead("Offer", "Member", "VeskPass.Pass", cream, brown).Fill();
-    paid.Add(std::move(CallsOnClick(offer.With("TouchArea", "{}"), page, "HandleOnClickBuyVeskPassButton")))
+    paid.Add(std::move(CallsOnClick(offer, page, "HandleOnClickBuyVeskPassButton")))
         .Add(TrackHead("Owned", "Member", "VeskPass.Pass", "#F7C66BFF", brown).Fill());
     MakeStates(paid, "Paid", {"Offer", "Owned"});
     return ScreenPart("")
@@ -260,10 +260,10 @@ ScreenPart RepeatReward() {
         .Add(gain("Crystal", "Icon_Currency_Crystal", -16));
 }
 
-// The picture is as wide as the widest screen, and ends behind the card.
+// The picture is as large as the widest and the highest screen.
 ScreenPart SeasonImage() {
     return ScreenPart("Season")
-        .At({0.5f, 1}, {}, {2560, 800})
+        .At({0.5f, 1}, {}, {2560, 1440})
         .With("RawImage", R"({"RaycastTarget":false})")
         .With("UIElementRawImageAsync", R"({"_image":"@"})");
 }
@@ -313,7 +313,9 @@ ScreenPart PurchasePopup() {
         .Add(Benefit("Gift", "VeskPass.BringsRewards", -540))
         .Add(Benefit("Crystal", "VeskPass.BringsCrystals", -616))
         .Add(Benefit("Skip", "VeskPass.BringsQuiet", -692))
-        .Add(Told("Left", {red, 28}).At({1, 1}, {-48, -532}, {480, 44}).With("UIElementTimer", "{}"))
+        .Add(Told("Left", {red, 28})
+                 .At({1, 1}, {-48, -532}, {480, 44})
+                 .With("UIElementTimer", R"({"_formatStyle":"WithUnitFixedCount2"})"))
         .Add(std::move(CallsOnClick(buy, ".:UIVeskPassPurchasePopupPresenter", "HandleOnClickPurchaseButton")))
         .Add(Told("Once", {muted, 26}).At({1, 0}, {-48, 32}, {480, 40}));
     return Popup("UIVeskPassPurchasePopupPresenter", R"({"_background":"Card/Season","_price":"Card/Buy/Price",

@@ -146,17 +146,19 @@ Task<bool> VeskPassPanelServant::ConfirmUnlockAsync(Level targetLevel) {
     const CommonPopupBuilder popup = _services.Popups.Open(VeskPassTextKeys::UnlockVeskPassLevelTitle);
     popup.ShowDescription(Format(VeskPassTextKeys::UnlockVeskPassLevelMessageFormat, targetLevel.GetValue()));
     ShowTopCurrencyList(popup, _services.Currencies, UICurrencyType::Crystal, Alignment::UpperCenter);
+    const bool isEnough = WalletRecordUtils::CheckPrice(_services.Wallet, price);
+    const Task<bool> answer =
+        ShowBuyButton(popup, {.Text = VeskPassTextKeys::UnlockVeskPassLevelButton,
+                              .Price = price,
+                              .IsEnough = isEnough ? Framework::Affordable::Yes : Framework::Affordable::No})
+            .WaitAsync();
+    // New rows come before those that are there, such as the button.
     const VeskPassRewardInfo& reward = _services.Rewards.GetRewardInfo(group, targetLevel);
     popup.Popup()
         .AddRow("UIUnlockVeskPassReward")
         .GetComponent<UIUnlockVeskPassRewardGroupPresenter>()
         ->LoadContents(reward.FreeReward(), reward.VeskPassReward(), reward.IsSpecialReward);
-    const bool isEnough = WalletRecordUtils::CheckPrice(_services.Wallet, price);
-    const bool isWanted =
-        co_await ShowBuyButton(popup, {.Text = VeskPassTextKeys::UnlockVeskPassLevelButton,
-                                       .Price = price,
-                                       .IsEnough = isEnough ? Framework::Affordable::Yes : Framework::Affordable::No})
-            .WaitAsync();
+    const bool isWanted = co_await answer;
     co_return isWanted && !_services.NotEnough.CheckAndAlertNotEnough(price);
 }
 

@@ -17,7 +17,7 @@ void UIVeskPassRewardCellPresenter::LoadContents(const Contents& contents) {
     _state = contents.State;
     _stateController->SetStateWithoutTransition(static_cast<int>(_state));
     _item->LoadContents(contents.Reward.Key, contents.Reward.Amount);
-    _button->Interactable = _state != VeskPassRewardState::Received && contents.Taps == CellTaps::Taken;
+    _button->SetEnabled(_state != VeskPassRewardState::Received && contents.Taps == CellTaps::Taken);
     if (auto* loop = _animator->GetBehaviour<PlayAnimationByGameTimeBehaviour>()) loop->Reset();
     _animator->SetBool(_activatedParameter, _state == VeskPassRewardState::Activated);
     // What the player would get at once with the pass looks as if it were his.

@@ -1,0 +1,94 @@
+#include "Model/Records/Currencies/WalletRecord.h"
+#include "Model/Records/Players/AccountRecords.h"
+#include "Model/Records/SeasonPass/VeskPassRecord.h"
+#include "Saves.pb.h"
+#include "Server/Tests/HastyPlayer.h"
+#include "Server/Tests/ShopTest.h"
+
+namespace Nimb::Server {
+
+using namespace Nimb::Game;
+
+// The page of the pass, by its buttons.
+class SeasonPass : public ShopTest {
+protected:
+    static const Model::VeskPassRecord& Record() { return Services().Resolve<Model::VeskPassRecord>(); }
+    static std::int64_t Pieces() { return Services().Resolve<Model::WalletRecord>().BlockPiece.GetTotalValue(); }
+    static std::int64_t Crystals() { return Services().Resolve<Model::WalletRecord>().Crystal.GetTotalValue(); }
+
+    void OpenWith(int exp) {
+        ChangePlayer(Services().Resolve<Model::UserRecord>().Mid.ToString(),
+                     [exp](Saves::Player& player) { player.mutable_veskpass()->set_veskpassexp(exp); });
+        Login();
+        Scenes::FindObject("Mission")->GetComponent<Button>()->Click();
+        // The first time in a season.
+        Touch("Tap to go on");
+        Touch("Season");
+    }
+    static void TapTwice(const char* shown) {
+        ASSERT_TRUE(StepUntil([=] { return Fingers::Find(shown); })) << shown;
+        for (int tap = 0; tap < 2; ++tap) {
+            if (Fingers::Find(shown)) Fingers::Tap(shown);
+            FrameLoop::Run(0.02f);
+        }
+    }
+    static void CloseRewards() {
+        Rest();
+        SyntheticInput::Strike(Key::Escape);
+        Rest();
+    }
+};
+
+TEST_F(SeasonPass, PaysAllLevelsAtOnceAndOnce) {
+    const std::int64_t pieces = Pieces();
+    OpenWith(65);
+    TapTwice("Take");
+    EXPECT_TRUE(StepUntil([&] { return Pieces() == pieces + 200; }));
+    EXPECT_EQ(Level(2), Record().LastReceivedFreeRewardLevel);
+    CloseRewards();
+    EXPECT_FALSE(Fingers::Find("Take"));
+    ExpectLoginToAgree();
+    EXPECT_EQ(pieces + 200, Pieces());
+}
+
+TEST_F(SeasonPass, IsSoldForMoneyAndItsLevelsForCrystals) {
+    OpenWith(65);
+    const std::int64_t crystals = Crystals();
+    Touch("Get the pass");
+    Touch("₩9,900");
+    Touch("Cancel");
+    EXPECT_FALSE(Record().IsActivatedPaidVeskPass);
+    EXPECT_TRUE(Fingers::Find("No advertisements")) << "He may try again.";
+    Touch("₩9,900");
+    Touch("Buy");
+    Touch("Great!");
+    CloseRewards();
+    EXPECT_TRUE(Record().IsActivatedPaidVeskPass);
+    EXPECT_EQ(crystals + 100, Crystals());
+    EXPECT_FALSE(Fingers::Find("Get the pass"));
+
+    TapTwice("Take");
+    EXPECT_TRUE(StepUntil([&] { return Crystals() == crystals + 120; })) << "Two levels on the track of the pass.";
+    CloseRewards();
+    EXPECT_EQ(Level(2), Record().LastReceivedSpecialRewardLevel);
+
+    // 175 are missing until the next special level, of which 17 full tens cost two crystals each.
+    Touch("Unlock");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Unlock up to level 5?"); }));
+    TapTwice("34");
+    EXPECT_TRUE(StepUntil([] { return Record().VeskPassExp == VeskPassExp(240); }));
+    EXPECT_EQ(crystals + 86, Crystals());
+    ExpectLoginToAgree();
+}
+
+TEST_F(SeasonPass, EndsWithItsSeason) {
+    now = ClockUtils::ParsePSTToUtcTime("2027-04-01-00") - Seconds(60);
+    ChangePlayer(Services().Resolve<Model::UserRecord>().Mid.ToString(),
+                 [](Saves::Player& player) { player.mutable_veskpass()->set_isactivatedveskpass(true); });
+    Login();
+    EXPECT_TRUE(Record().IsActivatedPaidVeskPass);
+    Pass(Seconds(62));
+    EXPECT_FALSE(Record().IsActivatedPaidVeskPass);
+}
+
+}
