@@ -119,7 +119,7 @@ ScreenPart AllMissions() {
     // Owners of the pass need no advertisement.
     paid.With("SimpleFSMController",
               R"({"_fsmListToControl":["@/Pass:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1}]})")
-        .Add(Badge("Advertisement", "Play", blue))
+        .Add(Badge("Advertisement", "Watch", blue))
         .Add(SeenIn(Badge("Pass", "Member", orange), "10"));
     return all.At({0.5f, 0}, {0, padding}, {cardSize.x - 2 * padding, 158})
         .With("UIImage", Plate(cream, 32))

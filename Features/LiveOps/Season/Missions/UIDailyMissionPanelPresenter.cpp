@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Base/Collections/Lists.h"
 #include "Base/Time/Calendar.h"
 #include "Data/Tables/SeasonPass/VeskPassPeriodTable.h"
 #include "Data/Texts/Keys/EventTextKeys.h"
@@ -99,7 +100,7 @@ void UIDailyMissionPanelPresenter::LoadContents_MissionAndRewardGroup(MissionCha
     _items = std::move(items);
     for (std::size_t i = 0; i < std::min(_items.size(), _missionCells.size()); ++i) {
         _missionCells[i]->LoadContents(_items[i]);
-        if (_claimed.contains(_items[i].Key)) _missionCells[i]->ShowAsClaimed();
+        if (Contains(_claimed, _items[i].Key)) _missionCells[i]->ShowAsClaimed();
     }
     if (change == MissionChange::AllClaimed) {
         _rewardGroup->LoadContentsWithTransition(_items, NeedsAdvertisement());
@@ -129,14 +130,19 @@ void UIDailyMissionPanelPresenter::HandleOnTogglePanel(int type) {
 }
 
 void UIDailyMissionPanelPresenter::HandleOnClickDailyMissionRewardButton(DailyMissionKey key, Vector2 hudPosition) {
-    if (_claimed.insert(key).second) ClaimAsync(key, hudPosition);
+    if (Contains(_claimed, key)) return;
+    _claimed.push_back(key);
+    ClaimAsync(key, hudPosition);
 }
 
 Task<> UIDailyMissionPanelPresenter::ClaimAsync(DailyMissionKey key, Vector2 hudPosition) {
     // The button comes back when nothing was paid.
     const Subscription ended([panel = Handle(this), key] {
-        if (panel && panel->_claimed.erase(key) > 0) panel->LoadContents_MissionAndRewardGroup(MissionChange::Unseen);
+        if (panel && std::erase(panel->_claimed, key) > 0)
+            panel->LoadContents_MissionAndRewardGroup(MissionChange::Unseen);
     });
+    // Each answer tells all of the experience, so that none may overtake another.
+    co_await IfAlive(*this, WaitWhile([this, key] { return IsAlive() && _claimed.front() != key; }));
     const auto onStart = [this, key](bool reachedMaxLevel) { ShowClaimAsync(key, reachedMaxLevel); };
     if (_banner->IsEnabledMaxLevelRepeatReward()) {
         const auto [isClaimed, isRepeated] =
@@ -159,7 +165,7 @@ Task<> UIDailyMissionPanelPresenter::ShowClaimAsync(DailyMissionKey key, bool re
     const bool isLast = claimed == total, isRepeated = _banner->IsEnabledMaxLevelRepeatReward();
     // The experience that has just set out still belongs to the bar.
     if (reachedMaxLevel && isRepeated) co_await IfAlive(*this, NextFrame());
-    _claimed.erase(key);
+    std::erase(_claimed, key);
     LoadContents_MissionAndRewardGroup(isLast ? MissionChange::AllClaimed : MissionChange::Claimed);
     if (!isRepeated) {
         _banner->LoadContents(SeasonPicture::Kept);

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <set>
 #include <vector>
 
 #include "Base/Types/PlayEventType.h"
@@ -94,8 +93,8 @@ private:
     Handle<UIVeskPassLevelAndExpPresenter> _levelAndExp;
     Handle<UIVeskPassPanelPresenter> _passPage;
     std::vector<DailyMissionCellItem> _items;
-    // Those whose reward the server was asked for.
-    std::set<DailyMissionKey> _claimed;
+    // Those whose reward is on its way, in the order of the taps.
+    std::vector<DailyMissionKey> _claimed;
     OneFlow _claimingAll, _refreshing, _starting, _ending;
     Subscriptions _subscriptions;
 };

@@ -1,0 +1,127 @@
+#include "Base/Time/Calendar.h"
+#include "Features/BlueprintCatalog/Lists/BlueprintListPanelServant.h"
+#include "Features/LiveOps/Season/Missions/DailyMissionPanelOpener.h"
+#include "Model/Records/Blueprints/BlueprintRecord.h"
+#include "Model/Records/Currencies/WalletRecord.h"
+#include "Model/Records/Progress/DailyMissionRecordSet.h"
+#include "Model/Records/SeasonPass/VeskPassRecord.h"
+#include "Network/Player/SocialApi.h"
+#include "Network/World/BlueprintApi.h"
+#include "Network/World/BuildingManagementApi.h"
+#include "Network/World/ShopProductionApi.h"
+#include "Saves.pb.h"
+#include "Server/Tests/Game.h"
+#include "Server/Tests/HastyPlayer.h"
+#include "Server/Tests/ShopTest.h"
+
+namespace Nimb::Server {
+
+using namespace Nimb::Game;
+using namespace Network;
+
+// The missions of a day, as players fulfil and claim them.
+class DailyMissions : public ShopTest {
+protected:
+    template <class Result>
+    static void Do(const Task<Result>& request) {
+        Server::Game::Do(Services().Resolve<Model::Transactor>(), request);
+    }
+    static std::int64_t Pieces() { return Services().Resolve<Model::WalletRecord>().BlockPiece.GetTotalValue(); }
+    static VeskPassExp Exp() { return Services().Resolve<Model::VeskPassRecord>().VeskPassExp; }
+    static void Open() {
+        Scenes::FindObject("Mission")->GetComponent<Button>()->Click();
+        // The first time in a season.
+        Touch("Tap to go on");
+    }
+    // As quick as fingers are.
+    static void Tap(const char* shown, int times) {
+        ASSERT_TRUE(StepUntil([=] { return Fingers::Find(shown); })) << shown;
+        for (int tap = 0; tap < times; ++tap) {
+            Fingers::Tap(shown);
+            for (int frame = 0; frame < 6; ++frame) FrameLoop::Run(0.02f);
+        }
+    }
+
+    void Visit() {
+        Do(Services().Resolve<ISocialApi>().VisitHomeAsync(Mid(NewPlayer().Enter().simpleuserinfo().mid())));
+    }
+    void CollectFromShop() {
+        const auto& shop = Services().Resolve<Model::VillageRecord>().SegmentRecordSet.First(BuildingKey("sBakery"));
+        Do(Services().Resolve<IShopProductionApi>().AllCollectProfitFromShopSegmentAsync({shop.Guid}));
+    }
+    static void LikeBlueprint() {
+        const auto page = Services().Resolve<BlueprintListPanelServant>().GetBlueprintRankInfosAsync(
+            BlueprintMagazineCategoryKey::Popular, 15, "");
+        ASSERT_TRUE(StepUntil([&] { return page.IsCompleted(); }));
+        Do(Services().Resolve<IBlueprintApi>().LikeBlueprintAsync(page.GetResult().Blueprints.at(0)->Guid, {}));
+    }
+    void CollectFromFountain() {
+        Pass(Seconds(600));
+        Do(Services().Resolve<IBuildingManagementApi>().CollectResidenceAsync());
+    }
+    void FulfilAll() {
+        Visit();
+        Visit();
+        LikeBlueprint();
+        CollectFromFountain();
+        CollectFromFountain();
+        for (int i = 0; i < 3; ++i) CollectFromShop();
+    }
+};
+
+TEST_F(DailyMissions, PayForEachDeedAndForAll) {
+    ASSERT_NO_FATAL_FAILURE(FulfilAll());
+    const std::int64_t pieces = Pieces();
+    ASSERT_NO_FATAL_FAILURE(Open());
+    ASSERT_NO_FATAL_FAILURE(Tap("Take", 4));
+    EXPECT_TRUE(StepUntil([] { return Exp() == VeskPassExp(40); }));
+    // Until the buttons for all of them are there.
+    Rest();
+    Rest();
+    EXPECT_EQ(pieces, Pieces());
+    // The last of them is for those who watch an advertisement, and brings the free one along.
+    ASSERT_NO_FATAL_FAILURE(Tap("300", 2));
+    EXPECT_TRUE(StepUntil([&] { return Pieces() == pieces + 600; }));
+    Rest();
+    EXPECT_EQ(VeskPassExp(40), Exp());
+    ExpectLoginToAgree();
+    EXPECT_EQ(pieces + 600, Pieces());
+}
+
+TEST_F(DailyMissions, AreNewInTheMorning) {
+    ChangePlayer(Services().Resolve<Model::UserRecord>().Mid.ToString(), [](Saves::Player& player) {
+        for (auto& mission : *player.mutable_dailymissions()->mutable_progresslist()) mission.set_completecount(99);
+    });
+    Login();
+    ASSERT_NO_FATAL_FAILURE(Open());
+    const auto& calendar = Services().Resolve<Calendar>();
+    Pass(Seconds(calendar.GetBeginTimeOfTomorrow() - now) + Seconds(1));
+    ASSERT_NO_FATAL_FAILURE(Tap("Take", 1));
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("These missions are over."); }));
+    ASSERT_NO_FATAL_FAILURE(Touch("OK"));
+    EXPECT_TRUE(StepUntil([] { return !Fingers::Find("Take"); }));
+    EXPECT_FALSE(Fingers::Find("These missions are over."));
+    EXPECT_TRUE(Fingers::Find("0/4"));
+    EXPECT_EQ(VeskPassExp(0), Exp());
+}
+
+// Three levels were reached and never taken.
+TEST_F(DailyMissions, GoOnWithTheNextSeason) {
+    now = ClockUtils::ParsePSTToUtcTime("2027-04-01-00") - Seconds(60);
+    const std::string me = Services().Resolve<Model::UserRecord>().Mid.ToString();
+    ChangePlayer(me, [](Saves::Player& player) { player.mutable_veskpass()->set_veskpassexp(120); });
+    Login();
+    int before = 0, after = 0;
+    ChangePlayer(me, [&](const Saves::Player& player) { before = player.mails_size(); });
+    ASSERT_NO_FATAL_FAILURE(Open());
+    ASSERT_NO_FATAL_FAILURE(Touch("OK"));
+    Pass(Seconds(62));
+    ASSERT_NO_FATAL_FAILURE(Touch("Tap to go on"));
+    EXPECT_EQ(VeskPassKey(20272), Services().Resolve<Model::VeskPassRecord>().VeskPassKey);
+    EXPECT_EQ(VeskPassExp(0), Exp());
+    ChangePlayer(me, [&](const Saves::Player& player) { after = player.mails_size(); });
+    EXPECT_EQ(before + 3, after);
+    EXPECT_TRUE(Fingers::Find("0/60"));
+}
+
+}
