@@ -229,18 +229,27 @@ ScreenPart MagazinePanel() {
               R"({"Id":"도면매거진","_resolverComponent":".:UIBlueprintMagazineBridgePanelPresenter"})");
 }
 
+// What a theme holds, or the level at which it opens.
+ScreenPart ThemePill(const char* name, float width, std::string_view color, std::string_view sign) {
+    return ScreenPart(name)
+        .At({0.5f, 0}, {0, 30}, {width, 56})
+        .With("UIImage", Plate(color, 28, unseen))
+        .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleCenter","Spacing":12})")
+        .Add(ScreenPart("Sign")
+                 .With("UIImage", HudParts::Picture(fmt::format("Glyph_{}", sign), white))
+                 .With("LayoutElement", R"({"PreferredWidth":36,"PreferredHeight":36})"));
+}
+
+ScreenPart ThemeNumber() { return ScreenPart("Text").With("UIText", Words("", white, 34, "MiddleCenter")); }
+
 ScreenPart ThemeCell() {
-    const auto pill = [](const char* name, std::string_view color, std::string_view sign) {
-        return ScreenPart(name)
-            .At({0.5f, 0}, {0, 30}, {200, 56})
-            .With("UIImage", Plate(color, 28, unseen))
-            .Add(ScreenPart("Sign")
-                     .At({0.5f, 0.5f}, {-30, 0}, {36, 36})
-                     .With("UIImage", HudParts::Picture(fmt::format("Glyph_{}", sign), white)))
-            .Add(ScreenPart("Text")
-                     .At({0.5f, 0.5f}, {28, 0}, {60, 44})
-                     .With("UIText", FittingWords(white, 34, "MiddleCenter")));
-    };
+    ScreenPart count = ThemePill("Count", 200, blue, "Blueprint"), level = ThemePill("Level", 400, locked, "Lock");
+    count.Add(ThemeNumber());
+    level
+        .Add(ScreenPart("Label")
+                 .With("UIText", Words("", white, 34, "MiddleCenter"))
+                 .With("LocalizedText", Said("HomeLevel")))
+        .Add(ThemeNumber());
     ScreenPart cell = Card("Theme", {560, cardHeight}, "UIBlueprintThemeCellPresenter").Hidden();
     return cell
         .With("SimpleFSMController", R"({"_fsmListToControl":["@/Count:SimpleFSMSetActive","@/Level:SimpleFSMSetActive",
@@ -252,8 +261,8 @@ ScreenPart ThemeCell() {
         .Add(ScreenPart("Title")
                  .At({0.5f, 0}, {0, 100}, {500, 64})
                  .With("UIText", FittingWords(text, 44, "MiddleCenter")))
-        .Add(SeenIn(pill("Count", blue, "Blueprint"), "10"))
-        .Add(SeenIn(pill("Level", locked, "Lock"), "01"))
+        .Add(SeenIn(std::move(count), "10"))
+        .Add(SeenIn(std::move(level), "01"))
         .Add(NewMark("New"));
 }
 
