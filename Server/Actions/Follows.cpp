@@ -7,6 +7,7 @@
 #include "Server/Content/GameRules.h"
 #include "Server/Players/Encounters.h"
 #include "Server/Players/Fame.h"
+#include "Server/Players/Follows.h"
 #include "Server/Players/PlayerStore.h"
 #include "Server/Players/Profiles.h"
 
@@ -17,11 +18,6 @@ using namespace Protocol;
 namespace {
 
 constexpr int longestFollowPage = 100;
-
-void CountFollows(Saves::Player& player) {
-    player.mutable_fame()->set_sendfollowcount(player.follows_size());
-    player.mutable_fame()->set_receivefollowcount(player.followers_size());
-}
 
 void Follow(Caller& caller, const ProtoFollowReq& request, ProtoFollowRes& answer) {
     const std::string& mid = request.targetmid();
@@ -35,10 +31,10 @@ void Follow(Caller& caller, const ProtoFollowReq& request, ProtoFollowRes& answe
         throw Refusal("SVR_ERROR_53302_TARGET_USER_HAS_MAX_FOLLOWER");
     }
     Encounters::Add(*caller.Player.mutable_follows(), mid, caller.Now);
-    CountFollows(caller.Player);
+    Follows::Count(caller.Player);
     caller.Players.Change(mid, [&](Saves::Player& other) {
         Encounters::Add(*other.mutable_followers(), caller.Mid, caller.Now);
-        CountFollows(other);
+        Follows::Count(other);
         // Whoever follows on and off is told of once in a while.
         if (!Fame::HasTold(caller, other, Data::SocialEventType::FollowMe)) {
             Fame::Tell(caller, other, Data::SocialEventType::FollowMe);
@@ -50,10 +46,10 @@ void Follow(Caller& caller, const ProtoFollowReq& request, ProtoFollowRes& answe
 void Unfollow(Caller& caller, const ProtoUnfollowReq& request, ProtoUnfollowRes& answer) {
     if (!Encounters::Find(caller.Player.follows(), request.targetmid())) throw Refusal();
     Encounters::Remove(*caller.Player.mutable_follows(), request.targetmid());
-    CountFollows(caller.Player);
+    Follows::Count(caller.Player);
     caller.Players.Change(request.targetmid(), [&](Saves::Player& other) {
         Encounters::Remove(*other.mutable_followers(), caller.Mid);
-        CountFollows(other);
+        Follows::Count(other);
     });
     answer.set_sendfollowcount(caller.Player.follows_size());
 }

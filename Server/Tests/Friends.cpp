@@ -16,6 +16,27 @@ namespace Nimb::Server {
 
 using namespace Protocol;
 
+using FollowsOnTheServer = ServerTest;
+
+TEST_F(FollowsOnTheServer, EndWhenOneOfBothLeavesForGood) {
+    TestPlayer player = NewPlayer(), leaving = NewPlayer();
+    player.Enter();
+    leaving.Enter();
+    ProtoFollowReq follow;
+    follow.set_targetmid(leaving.Mid());
+    player.Call(Rpcs::Follow, follow);
+    follow.set_targetmid(player.Mid());
+    leaving.Call(Rpcs::Follow, follow);
+    ProtoGetFollowCountInfoReq request;
+    request.set_targetmid(player.Mid());
+    for (const int count : {1, 0}) {
+        const auto counts = player.Call(Rpcs::GetFollowCountInfo, request);
+        EXPECT_EQ(count, counts.sendfollowcount());
+        EXPECT_EQ(count, counts.receivefollowcount());
+        leaving.Call(Rpcs::QuitGameAccount);
+    }
+}
+
 // What players do for each other, by the popup that shows it.
 class Friends : public WholeGameTest {
 protected:

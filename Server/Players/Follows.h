@@ -1,0 +1,12 @@
+#pragma once
+
+#include "Server/Fwd.h"
+
+// Both players keep each other: one among those whom he follows, the other among his followers.
+namespace Nimb::Server::Follows {
+
+void Count(Saves::Player& player);
+// Nobody keeps a place for somebody who leaves for good.
+void EndAll(const Caller& leaving);
+
+}
