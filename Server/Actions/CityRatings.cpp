@@ -2,6 +2,7 @@
 #include <optional>
 
 #include "Data/Tables/Cities/CityRatingTables.h"
+#include "Engine/Records/Json.h"
 #include "Saves.pb.h"
 #include "Server/Actions/Actions.h"
 #include "Server/Calls/CallTable.h"
@@ -10,6 +11,7 @@
 #include "Server/Players/Deeds.h"
 #include "Server/Players/Draws.h"
 #include "Server/Players/Fame.h"
+#include "Server/Players/NewPlayer.h"
 #include "Server/Players/PlayerStore.h"
 
 // Players are shown three villages at a time, and say how much they like them.
@@ -35,6 +37,28 @@ std::optional<std::string> FindAnother(const Caller& caller, const ProtoGetCityR
 void KeepWholeRounds(ProtoGetCityRatingInfos2Res& ratings) {
     auto& cities = *ratings.mutable_cityratinginfos();
     cities.DeleteSubrange(cities.size() - cities.size() % citiesOfRound, cities.size() % citiesOfRound);
+}
+
+int CountRated(const ProtoGetCityRatingInfos2Res& ratings) {
+    return static_cast<int>(
+        std::ranges::count_if(ratings.cityratinginfos(), [](const auto& city) { return city.ratingscore() > 0; }));
+}
+
+// What the rounds up to that one have earned, as far as it is not taken.
+std::vector<RewardItems> FindUntaken(const Caller& caller, const ProtoGetCityRatingInfos2Res& ratings, int lastRound) {
+    std::vector<RewardItems> rewards;
+    for (int round = ratings.lastreceivedrewardcycle() + 1; round <= lastRound; ++round) {
+        const auto* reward = caller.Rules.Get<Data::CityRatingStampRewardTable>().TryGet(CityRatingStampCount(round));
+        if (reward) rewards.push_back(reward->RewardItems);
+    }
+    return rewards;
+}
+
+// Stamps last for their day.
+void SendUntaken(Caller& caller, const ProtoGetCityRatingInfos2Res& ratings) {
+    for (const RewardItems& reward : FindUntaken(caller, ratings, CountRated(ratings) / citiesOfRound)) {
+        SendMail(caller.Player, "Ratings", Json::Write(reward), caller.Now);
+    }
 }
 
 void ChooseCities(Caller& caller, ProtoGetCityRatingInfos2Res& ratings) {
@@ -67,17 +91,13 @@ void ReplaceThoseWhoAreGone(Caller& caller, ProtoGetCityRatingInfos2Res& ratings
 void Renew(Caller& caller, ProtoGetCityRatingInfos2Res& answer) {
     ProtoGetCityRatingInfos2Res& ratings = *caller.Player.mutable_ratings();
     if (Deeds::IsOfAnotherDay(ratings.lastresettime(), caller.Now)) {
+        SendUntaken(caller, ratings);
         ChooseCities(caller, ratings);
     } else {
         ReplaceThoseWhoAreGone(caller, ratings);
     }
     if (ratings.cityratinginfos().empty()) throw Refusal("SVR_ERROR_53602_NOT_ENOUGH_CITY_RATING_CANDIDATE");
     answer = ratings;
-}
-
-int CountRated(const ProtoGetCityRatingInfos2Res& ratings) {
-    return static_cast<int>(
-        std::ranges::count_if(ratings.cityratinginfos(), [](const auto& city) { return city.ratingscore() > 0; }));
 }
 
 // Several may share the best score.
@@ -112,10 +132,7 @@ void TakeRoundRewards(Caller& caller, int lastRound, ProtoItemUpdateResult& answ
     if (lastRound <= ratings.lastreceivedrewardcycle() || lastRound * citiesOfRound > CountRated(ratings))
         throw Refusal();
     Belongings belongings(caller);
-    for (int round = ratings.lastreceivedrewardcycle() + 1; round <= lastRound; ++round) {
-        const auto* reward = caller.Rules.Get<Data::CityRatingStampRewardTable>().TryGet(CityRatingStampCount(round));
-        if (reward) belongings.Receive(reward->RewardItems);
-    }
+    for (const RewardItems& reward : FindUntaken(caller, ratings, lastRound)) belongings.Receive(reward);
     ratings.set_lastreceivedrewardcycle(lastRound);
     answer = belongings.Changes();
 }

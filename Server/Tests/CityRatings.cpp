@@ -99,6 +99,17 @@ TEST_F(RoundsOfRatings, ReplaceThoseWhoAreGone) {
     EXPECT_EQ(3, list.cityratinginfos(0).ratingscore());
 }
 
+TEST_F(RoundsOfRatings, SendWhatNobodyHasTakenByMail) {
+    player.Call(Rpcs::GetCityRatingInfos2);
+    for (const int city : {0, 1, 2}) EXPECT_EQ("", Rate(city, 3));
+    const int before = player.Call(Rpcs::GetMailList).mails_size();
+    Wait(Seconds::_1Day);
+    for (int i = 0; i < 2; ++i) player.Call(Rpcs::GetCityRatingInfos2);
+    const auto box = player.Call(Rpcs::GetMailList);
+    ASSERT_EQ(before + 1, box.mails_size());
+    EXPECT_THAT(box.mails().rbegin()->rewarditemsjsonstring(), testing::HasSubstr(R"("FunctionalItem":[[1006,1]])"));
+}
+
 // By the buttons of the game.
 class CityRatings : public WholeGameTest {
 protected:
