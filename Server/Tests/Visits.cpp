@@ -62,6 +62,21 @@ TEST_F(Visits, BringTracksForARailwayThatLacksThem) {
     EXPECT_EQ(3, Get<Model::SpecialBlockInventory>()[BlockKey(track)]) << "Nobody has got this one.";
 }
 
+TEST_F(Visits, BringGiftsAgainWhenTheDayChanges) {
+    int& left = Get<Model::SendSpecialBlockGiftAvailableRecord>().DailyRemainSendingGiftAvailableCount;
+    const auto count = [] { return Get<Model::SpecialBlockInventory>()[BlockKey(track)]; };
+    const int before = count();
+    left = 0;
+    Get<ISomeoneVillageBuildingRouter>().RouteAsync(Railway());
+    for (const int gifts : {0, 1}) {
+        Touch("Give");
+        EXPECT_TRUE(StepUntil([&] { return count() == before - gifts; })) << gifts;
+        Rest();
+        left = 5;
+        Rest();
+    }
+}
+
 TEST_F(Visits, ShowWhatTheOwnerHasBuilt) {
     Touch("Attractions");
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("Newest"); }));

@@ -84,8 +84,14 @@ void UISomeoneVillageAttractionSendGiftPanelPresenter::Purge() {
     UIBuildingDetailPanel::Purge();
 }
 
+void UISomeoneVillageAttractionSendGiftPanelPresenter::OnUpdate() {
+    if (_shownDailyCount == _available->DailyRemainSendingGiftAvailableCount) return;
+    ShowDailyCount();
+    _listView->RefreshAllShownItems();
+}
+
 void UISomeoneVillageAttractionSendGiftPanelPresenter::ShowDailyCount() {
-    const int left = _available->DailyRemainSendingGiftAvailableCount;
+    const int left = _shownDailyCount = _available->DailyRemainSendingGiftAvailableCount;
     const Color color = left < 1 ? Framework::UICommonSettings::Default().NotEnoughColor : _dailyCountText->Color;
     _dailyCountText->Text = TextRepoUtils::Format(*_textRepo, AttractionTextKeys::DailyGiftCountLeftFormat,
                                                   fmt::format("<color=#{}>{}</color>", color.ToHexRgb(), left));

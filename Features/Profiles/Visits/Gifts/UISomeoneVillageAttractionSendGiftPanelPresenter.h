@@ -36,6 +36,8 @@ public:
                       std::shared_ptr<AttractionInfoRecord> attractionInfoRecord) override;
     void Purge() override;
 
+    // A new day may begin while it is open.
+    void OnUpdate() override;
     void OnDestroy() override { _blocks.Dispose(); }
     static void Describe(ComponentRecord<UISomeoneVillageAttractionSendGiftPanelPresenter>& record);
 
@@ -94,6 +96,7 @@ private:
     Owned<FillSpecialBlockContext> _context;
     std::vector<Info> _altBlockInfos;
     std::optional<int> _selectedCellIndex;
+    int _shownDailyCount = 0;
     // An earlier load ends when another attraction comes.
     int _loadCount = 0;
     OneFlow _flow;
