@@ -23,6 +23,8 @@ class CityTourBoxCatalog;
 class CityTourBoxRewardInteractionBehaviour;
 class CityTourEntryRewardNotiOpener;
 class CommonPopupOpener;
+class ShareImageBehaviour;
+class UIActiveVehicleAndPipoToggleBehaviour;
 class VillagePlaceCandidatePointCalculator;
 struct CityTourBoxRewardModel;
 struct CityTourInteractionPipoModel;

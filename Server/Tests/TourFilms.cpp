@@ -1,9 +1,9 @@
 #include "Engine/Objects/Layers.h"
 #include "Features/CityTour/Finds/UICityTourPanelPresenter.h"
-#include "Features/CityTour/Photos/CityTourActiveObjectsToggleBehaviour.h"
 #include "Features/PipoControl/Guide/TrackingGuideModel.h"
 #include "Features/PipoControl/Mode/PipoControlModeInputModel.h"
 #include "Features/PipoControl/Things/MapMarkers.h"
+#include "Features/Showcase/Pictures/UIActiveVehicleAndPipoToggleBehaviour.h"
 #include "Server/Tests/TourTest.h"
 
 namespace Nimb::Server {
@@ -45,7 +45,7 @@ TEST_F(FilmsOfTours, ShowPhotosWithoutThoseWhoWalkThere) {
     const auto find = [] { return Scenes::FindObject("UIRepresentativeImageTakePanel_CityTour"); };
     ASSERT_TRUE(StepUntil(find));
     Rest();
-    find()->GetComponent<CityTourActiveObjectsToggleBehaviour>()->HandleClickToggle();
+    find()->GetComponent<UIActiveVehicleAndPipoToggleBehaviour>()->HandleClickToggle();
     EXPECT_FALSE(player->Owner().IsActiveSelf());
     EXPECT_EQ(HiddenLayer, Boxes().front()->Owner().Layer);
     ASSERT_TRUE(GoBackUntil([&] { return !find(); }));

@@ -12,6 +12,7 @@ using namespace ScreenKit;
 
 namespace {
 
+constexpr std::string_view unseenThings = "#A9B7C1FF";
 constexpr std::string_view panel = ".:UICityTourTakingImagePanelPresenter",
                            result = ".:UICityTourTakingImageResultPanelPresenter";
 
@@ -37,14 +38,14 @@ ScreenPart Corner() {
 
 // ---- The camera
 
-// Shows whether what it hides is there.
-ScreenPart Toggle(const char* name, float height, std::string_view sign, std::string_view target,
-                  std::string_view operation) {
+// Shows whether what it hides is there. The colours are those of its two states.
+ScreenPart Toggle(const char* name, float height, std::string_view sign, std::string_view colors,
+                  std::string_view target, std::string_view operation) {
     ScreenPart toggle(name);
     toggle.At({0, 0}, {edge, edge + height}, {112, 112})
         .With("UIImage", Plate(paper, 56, shadow))
         .With("SimpleFSMController", TwoStates({"@/Glyph:SimpleFSMGraphicColor"}))
-        .Add(Glyph(sign, blue, 50).With("SimpleFSMGraphicColor", TwoColors(blue, "#A9B7C1FF")));
+        .Add(Glyph(sign, blue, 50).With("SimpleFSMGraphicColor", colors));
     return std::move(CallsOnClick(toggle, target, operation));
 }
 
@@ -60,14 +61,15 @@ ScreenPart Taking() {
     interface.Fill()
         .Add(std::move(title))
         .Add(ScreenPart("Controls").Fill().Add(Slot("UIPipoAnimationButton").Fill()))
-        .Add(Toggle("People", 128, "Pipo", ".:CityTourActiveObjectsToggleBehaviour", "HandleClickToggle"));
+        .Add(Toggle("People", 128, "Pipo", TwoColors(unseenThings, blue), ".:UIActiveVehicleAndPipoToggleBehaviour",
+                    "HandleClickToggle"));
     return taking.Fill().Add(
         ScreenPart("Safe")
             .Fill()
             .With("SafeArea", safeArea)
             .Add(MakeStates(ScreenPart("Looks").Fill().Add(std::move(interface)).Add(ScreenPart("Nothing")),
                             "Body/Taking/Safe/Looks", {"Interface", "Nothing"}))
-            .Add(Toggle("Hide", 0, "Eye", panel, "HandleOnClickUIToggle"))
+            .Add(Toggle("Hide", 0, "Eye", TwoColors(blue, unseenThings), panel, "HandleOnClickUIToggle"))
             .Add(std::move(CallsOnClick(shutter, panel, "HandleOnClickTakeScreenShot"))));
 }
 
@@ -82,7 +84,7 @@ ScreenPart Taken() {
                  .Add(ScreenPart("Image").Fill({32, 32}).With("RawImage", R"({"RaycastTarget":false})")))
         .Add(MainButton("Again", "CityTour.PhotoAgain", blue, result, "HandleOnClickRetakingButton", button)
                  .At({0.5f, 0}, {-220, 44}, button))
-        .Add(MainButton("Save", "CityTour.PhotoSave", green, result, "HandleOnClickShareButton", button)
+        .Add(MainButton("Save", "CityTour.PhotoSave", green, ".:ShareImageBehaviour", "Execute", button)
                  .At({0.5f, 0}, {220, 44}, button));
 }
 
@@ -96,9 +98,13 @@ ScreenPart PhotoPanel() {
         .With("UICityTourTakingImagePanelPresenter", R"({"_mainFSMController":"Body",
 "_uiFSMController":"Body/Taking/Safe/Looks","_takingImageResultPanelPresenter":".",
 "_controlPanel":"Body/Taking/Safe/Looks/Interface/People","_title":"Body/Taking/Safe/Looks/Interface/Title/Name"})")
-        .With("UICityTourTakingImageResultPanelPresenter", R"({"_resultImage":"Body/Taken/Paper/Image"})")
+        .With("UICityTourTakingImageResultPanelPresenter", R"({"_resultImage":"Body/Taken/Paper/Image",
+"_shareImageBehaviour":"."})")
+        .With("ShareImageBehaviour", R"({"_target":"Body/Taken/Paper/Image"})")
+        .With("UIActiveVehicleAndPipoToggleBehaviour",
+              R"({"_fsmController":"Body/Taking/Safe/Looks/Interface/People"})")
         .With("CityTourActiveObjectsToggleBehaviour",
-              R"({"_fsmController":"Body/Taking/Safe/Looks/Interface/People",
+              R"({"_toggleBehaviour":".",
 "_controlPanel":"Body/Taking/Safe/Looks/Interface/Controls"})")
         .With("GlobalUIActiveBehaviour", "{}")
         // Fingers turn the camera, and nobody walks off.

@@ -6,9 +6,7 @@
 #include "Features/PipoControl/Character/PipoCharacterController.h"
 #include "Features/PipoControl/Mode/PipoCharacterProvider.h"
 #include "Features/PipoControl/Things/PlayRoom.h"
-#include "Framework/Looks/States/SimpleFSMController.h"
-#include "World/Core/ElementMaskManager.h"
-#include "World/Core/RoamingSystems.h"
+#include "Features/Showcase/Pictures/UIActiveVehicleAndPipoToggleBehaviour.h"
 #include "World/StreetLife/Effects/PipoVfxObjectSpawner.h"
 
 namespace Nimb::Game {
@@ -24,14 +22,11 @@ constexpr const char* roots[] = {"ControlModePipoObjectRoot", "CityTourBoxReward
 class CityTourActiveObjectsToggleBehaviour::Hidden : public Object {
 public:
     Hidden(Container& container, IPlayRoom* room, PipoCharacterController* pipo)
-        : _room(room),
-          _pipo(room ? nullptr : pipo),
-          _elements(container.Resolve<ElementMaskManager>(RoamingSystems::WorldId)) {
+        : _room(room), _pipo(room ? nullptr : pipo) {
         for (const char* name : roots) {
             if (auto* root = container.TryResolve<SceneObject>(name)) Hide(*root);
         }
         if (auto* effects = container.TryResolve<Transform>("SitePropEffectRoot")) Hide(effects->Owner());
-        _elements.SetOverride(_elements.Get() & ~(ElementMask::Pedestrian | ElementMask::Vehicle), *this);
         if (_room) _room->HidePlayers(true);
         if (!_pipo) return;
         _pipo->PushAnimatorState();
@@ -42,7 +37,6 @@ public:
         for (const Handle<SceneObject>& root : _hiddenRoots) {
             if (root) LayerHelper::SetLayer(*root, WorldLayer);
         }
-        _elements.UnsetOverride(*this);
         if (_room) _room->HidePlayers(false);
         if (!_pipo) return;
         _pipo->Owner().SetActive(true);
@@ -57,24 +51,29 @@ private:
 
     IPlayRoom* const _room;
     const Handle<PipoCharacterController> _pipo;
-    ElementMaskManager& _elements;
     std::vector<Handle<SceneObject>> _hiddenRoots;
 };
 
+void CityTourActiveObjectsToggleBehaviour::OnStart() {
+    _toggled = _toggleBehaviour->OnToggled.Subscribe([this](bool val) { HandleOnToggled(val); });
+}
+
+void CityTourActiveObjectsToggleBehaviour::OnDestroy() {
+    _toggled.Dispose();
+    _hidden.reset();
+}
+
 void CityTourActiveObjectsToggleBehaviour::HandleOnToggled(bool val) {
-    if (val == IsOn()) return;
     IPlayRoom* room = _room.target && _room.target->IsConnected() ? _room.target : nullptr;
     _hidden = val ? nullptr : std::make_shared<Hidden>(*_container, room, _character->GetCharacterController());
     if (_controlPanel) _controlPanel->SetActive(val);
-    _fsmController->SetStateWithoutTransition(val ? 0 : 1);
     OnToggled(val);
 }
 
 void CityTourActiveObjectsToggleBehaviour::Describe(ComponentRecord<CityTourActiveObjectsToggleBehaviour>& record) {
     using Self = CityTourActiveObjectsToggleBehaviour;
-    record.Fields<&Self::_fsmController, &Self::_controlPanel>();
+    record.Fields<&Self::_toggleBehaviour, &Self::_controlPanel>();
     record.Injects<&Self::_room, &Self::_character, &Self::_container>();
-    record.Operations<&Self::HandleClickToggle>();
 }
 
 }

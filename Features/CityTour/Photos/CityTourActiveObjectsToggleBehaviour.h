@@ -7,37 +7,35 @@
 #include "Engine/Objects/ComponentRecord.h"
 #include "Features/CityTour/Fwd.h"
 
-namespace Nimb::Framework {
-class SimpleFSMController;
-}
 namespace Nimb::Game {
 class ElementMaskManager;
 }
 
 namespace Nimb::Game {
 
-// Takes all who move, and what is not part of the village, out of the picture. In play rooms these are the players.
+// Empties more than the streets: nobody and nothing is in the picture that is not part of the village. In play rooms
+// these are the players.
 class CityTourActiveObjectsToggleBehaviour : public Component {
 public:
     Event<bool> OnToggled;
 
-    bool IsOn() const { return !_hidden; }
-    void HandleClickToggle() { HandleOnToggled(!IsOn()); }
     void HandleOnToggled(bool val);
 
-    void OnDestroy() override { _hidden.reset(); }
+    void OnStart() override;
+    void OnDestroy() override;
     static void Describe(ComponentRecord<CityTourActiveObjectsToggleBehaviour>& record);
 
 private:
     class Hidden;
 
-    Handle<Framework::SimpleFSMController> _fsmController;
+    Handle<UIActiveVehicleAndPipoToggleBehaviour> _toggleBehaviour;
     // What the player does with his Pipo.
     Handle<SceneObject> _controlPanel;
     Optional<IPlayRoom> _room;
     const PipoCharacterProvider* _character = nullptr;
     Container* _container = nullptr;
     std::shared_ptr<Hidden> _hidden;
+    Subscription _toggled;
 };
 
 }

@@ -1,7 +1,7 @@
 #include "Features/CityTour/Photos/UICityTourTakingImageResultPanelPresenter.h"
 
-#include "Features/Sharing/ShareUtils.h"
-#include "Framework/Screens/Notices/Alert.h"
+#include "Engine/Tasks/IfAlive.h"
+#include "Features/Showcase/Pictures/ShareImageBehaviour.h"
 
 namespace Nimb::Game {
 
@@ -12,6 +12,7 @@ const RegisterComponent<UICityTourTakingImageResultPanelPresenter> registeredUIC
 void UICityTourTakingImageResultPanelPresenter::LoadContents(std::shared_ptr<Texture2D> screenShot) {
     _screenShot = std::move(screenShot);
     _resultImage->Texture = _screenShot.get();
+    EndWhenSharedAsync();
 }
 
 Task<UICityTourTakingImageResultPanelPresenter::Result> UICityTourTakingImageResultPanelPresenter::WaitForResult() {
@@ -19,19 +20,15 @@ Task<UICityTourTakingImageResultPanelPresenter::Result> UICityTourTakingImageRes
     return _tcs.GetTask();
 }
 
-void UICityTourTakingImageResultPanelPresenter::HandleOnClickShareButton() {
-    if (_tcs.IsCompleted()) return;
-    ShareUtils::SaveTexture(*_screenShot, *_alert);
-    _tcs.SetResult(Result::Shared);
+Task<> UICityTourTakingImageResultPanelPresenter::EndWhenSharedAsync() {
+    if (co_await IfAlive(*this, _shareImageBehaviour->WaitForSharingAsync())) _tcs.TrySetResult(Result::Shared);
 }
 
 void UICityTourTakingImageResultPanelPresenter::Describe(
     ComponentRecord<UICityTourTakingImageResultPanelPresenter>& record) {
     using Self = UICityTourTakingImageResultPanelPresenter;
-    record.Fields<&Self::_resultImage>();
-    record.Injects<&Self::_alert>();
-    record.Operations<&Self::HandleOnClickCloseButton, &Self::HandleOnClickRetakingButton,
-                      &Self::HandleOnClickShareButton>();
+    record.Fields<&Self::_resultImage, &Self::_shareImageBehaviour>();
+    record.Operations<&Self::HandleOnClickCloseButton, &Self::HandleOnClickRetakingButton>();
 }
 
 }

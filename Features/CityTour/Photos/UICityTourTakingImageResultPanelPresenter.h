@@ -17,14 +17,15 @@ public:
 
     void HandleOnClickCloseButton() { _tcs.TrySetResult(Result::Cancel); }
     void HandleOnClickRetakingButton() { _tcs.TrySetResult(Result::Cancel); }
-    void HandleOnClickShareButton();
 
     void OnDestroy() override { _tcs.TrySetCancelled(); }
     static void Describe(ComponentRecord<UICityTourTakingImageResultPanelPresenter>& record);
 
 private:
+    Task<> EndWhenSharedAsync();
+
     Handle<RawImage> _resultImage;
-    Framework::Alert* _alert = nullptr;
+    Handle<ShareImageBehaviour> _shareImageBehaviour;
     std::shared_ptr<Texture2D> _screenShot;
     CompletionSource<Result> _tcs;
 };
