@@ -29,6 +29,8 @@ void RestoreOriginals(const std::vector<RendererWithOriginal>& renderers) {
 SegmentEffectHandlerForPalette::SegmentEffectHandlerForPalette(const GlobalMaterialCatalog& catalog)
     : _catalog(catalog), _effectMaterial(MakeOwned<Material>(*catalog.NimbBuildingEffectOriginal)) {
     _effectMaterial->Name = "NimbBuildingEffectInstance";
+    // Those that turn transparent meanwhile are blended over the picture. What it hides must not be among them.
+    _effectMaterial->SetRenderQueue(GlobalShaderCatalog().NimbPalettePostTransparent->RenderQueue() - 1);
 }
 
 void SegmentEffectHandlerForPalette::SetRenderers(std::span<MeshRenderer* const> renderers) {
