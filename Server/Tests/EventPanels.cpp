@@ -1,9 +1,14 @@
 #include "Base/Time/Clock.h"
+#include "Base/Types/KeySets.h"
 #include "Features/LiveOps/Events/Notices/EventDotService.h"
 #include "Features/LiveOps/Events/Panel/EventPanelOpener.h"
+#include "Features/LiveOps/Events/Panel/EventPanelServant.h"
+#include "Framework/Screens/Panels/PanelExits.h"
 #include "Framework/Screens/Panels/PanelStack.h"
 #include "Game/Modes/Tests/GameAtRest.h"
+#include "Model/Events/GameModes.h"
 #include "Model/Records/Currencies/WalletRecord.h"
+#include "Model/Records/Events/EventRecordSet.h"
 #include "Model/Records/Players/AccountRecords.h"
 #include "Saves.pb.h"
 #include "Server/Tests/HastyPlayer.h"
@@ -13,11 +18,18 @@ namespace Nimb::Server {
 
 using namespace Nimb::Game;
 
-// By the tabs and buttons of the events of May, when players are asked for a design of their own.
+// By the tabs and buttons of the panel. It is the winter of 2027.
 class EventPanels : public WholeGameTest {
 protected:
-    EventPanels() { Wait(Seconds::_1Day * 122); }
-
+    // News come with the spring, and May asks for a design of the player's own.
+    void LoginInApril() {
+        Wait(Seconds::_1Day * 78);
+        Login();
+    }
+    void LoginInMay() {
+        Wait(Seconds::_1Day * 122);
+        Login();
+    }
     void Pass(Seconds time) {
         Wait(time);
         Services().Resolve<IClockAdjustable>().AdjustOffsetMs += Milliseconds(time).GetValue();
@@ -44,7 +56,7 @@ protected:
 };
 
 TEST_F(EventPanels, PayOnceForTwoTaps) {
-    Login();
+    LoginInMay();
     Count("Design2027.1", 1);
     const auto& dots = Services().Resolve<EventDotService>();
     EXPECT_TRUE(dots.ContainsGreenDot(EventKey(design)));
@@ -69,7 +81,7 @@ TEST_F(EventPanels, PayOnceForTwoTaps) {
 }
 
 TEST_F(EventPanels, CloseWhenTheirEventEnds) {
-    Login();
+    LoginInMay();
     Open(design);
     EXPECT_TRUE(Fingers::Find("Your own design"));
     Pass(Seconds::_1Day * 20);
@@ -77,6 +89,40 @@ TEST_F(EventPanels, CloseWhenTheirEventEnds) {
     EXPECT_TRUE(StepUntil([] { return !IsOpen(); }));
     EXPECT_FALSE(Services().Resolve<EventDotService>().ContainsNewDot(EventKey(design)));
     EXPECT_EQ("", WaitForRest());
+}
+
+TEST_F(EventPanels, ShowThePageThatWasChosenLastAndLeadFromThere) {
+    LoginInApril();
+    Open("News2027Spring");
+    EXPECT_TRUE(Fingers::Find("Find out more"));
+    for (const char* tab : {"A neighbour to see", "Spring has begun", "A neighbour to see"}) Fingers::Tap(tab);
+    Rest();
+    EXPECT_FALSE(Fingers::Find("Find out more"));
+    Touch("Visit");
+    EXPECT_TRUE(StepUntil([] {
+        return Services().Resolve<Model::ICurrentGameMode>().CurrentGameModeKey() == GameModeKeys::SomeoneVillage;
+    }));
+    EXPECT_FALSE(IsOpen());
+    EXPECT_EQ("", WaitForRest());
+}
+
+TEST_F(EventPanels, ShowTheFirstGiftsThatStillWait) {
+    Login();
+    Framework::DumbPanelExit exit;
+    const EventPanelServant servant(Services().Resolve<EventPanelServant::Services>(), exit);
+    const EventKey gifts("FirstGifts");
+    auto& record = Services().Resolve<Model::EventRecordSet>().AttendanceRecords().At(gifts);
+    const auto show = [&](int there, int taken) {
+        record.CurrentAttendanceDay = there;
+        record.ReceivedRewardDay = taken;
+        const EventAttendanceGroupItem shown = servant.GetActivatedAttendanceEventInfo(gifts);
+        return std::tuple(shown.EventGroupKey.ToString(), shown.CurrentIndexOfGroup, shown.ReceivedIndexOfGroup,
+                          shown.TargetDay, shown.BaseDayCount);
+    };
+    EXPECT_EQ(std::tuple("FirstGifts1", 0, -1, 1, 1), show(1, 0));
+    EXPECT_EQ(std::tuple("FirstGifts1", 6, 2, 7, 1), show(20, 3));
+    EXPECT_EQ(std::tuple("FirstGifts2", 1, -1, 9, 8), show(9, 7));
+    EXPECT_EQ(std::tuple("FirstGifts2", 6, 6, 14, 8), show(14, 14));
 }
 
 }

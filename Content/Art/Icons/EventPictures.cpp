@@ -36,7 +36,7 @@ void TwoFriends(Model& model) {
 }
 void SeasonNews(Model& model) {
     PlaceLand(model);
-    PutBlock(model, "tree_blossom", {{1.4f, 0, -1.8f}, 0, 1.2f});
+    PutBlock(model, "tree_pine", {{1.4f, 0, -1.8f}, 0, 1.2f});
     PutBlock(model, "signpost", {{-1.2f, 0, 1.6f}, 30, 1.4f});
 }
 void GreenLand(Model& model) {
@@ -84,7 +84,7 @@ void WriteEventPictures(ArtFolder& art, Palette& palette) {
     for (const auto& [page, build] : pages) {
         Model model(palette);
         build(model);
-        art.AddSprite({std::string("UIEventPage_") + page + "_Picture"}, DrawPortrait(model, 440));
+        art.AddSprite({std::string("UIEventPage_") + page + "_Picture"}, DrawPortrait(model, 640));
     }
 }
 

@@ -52,8 +52,11 @@ ScreenPart EventTab() {
                  .At({0, 0.5f}, {14, 0}, {84, 84})
                  .With("UIImage", Plate("#DDEFF8FF", 24, unseen))
                  .Add(Image("Picture").Fill({8, 8})))
-        .Add(Told("Text", {text, 30, "MiddleLeft"})
-                 .At({0, 0.5f}, {114, 0}, {tabWidth - 132, 52})
+        .Add(ScreenPart("Text")
+                 .At({0, 0.5f}, {114, 0}, {tabWidth - 132, 84})
+                 .With("UIText", fmt::format(R"({{"Color":"{}","RaycastTarget":false,"Style":{{"IsBold":true,
+"Alignment":"MiddleLeft","BestFit":true,"BestFitMinSize":18,"BestFitMaxSize":30,"Horizontal":"Wrap"}}}})",
+                                             text))
                  .With("SimpleFSMGraphicColor", TwoColors(text, white)))
         .Add(Dot("New", red))
         .Add(Dot("Free", green));

@@ -35,6 +35,28 @@ ScreenPart TimeLeft() {
         .Add(std::move(plate));
 }
 
+constexpr float hillSize = 5200;
+
+// The top of a large circle.
+ScreenPart Hill(std::string_view name, float position, float height, std::string_view color) {
+    return ScreenPart(std::string(name))
+        .At({0.5f, 0}, {position, height - hillSize}, {hillSize, hillSize})
+        .With("UIImage", Plate(color, hillSize / 2, unseen));
+}
+
+ScreenPart Cloud(std::string_view name, Vector2 corner, Vector2 position, float scale) {
+    const auto puff = [](std::string_view part, Vector2 place, Vector2 size) {
+        return ScreenPart(std::string(part))
+            .At({0.5f, 0}, place, size)
+            .With("UIImage", Plate("#FFFFFFB0", size.y / 2, unseen));
+    };
+    return ScreenPart(std::string(name))
+        .At(corner, position, {340, 120})
+        .Scaled(scale)
+        .Add(puff("Long", {0, 0}, {340, 66}))
+        .Add(puff("High", {-30, 66}, {170, 54}));
+}
+
 }
 
 ScreenPart EventPage(std::string_view component, std::string_view fields, ScreenPart scene, ScreenPart body,
@@ -46,16 +68,17 @@ ScreenPart EventPage(std::string_view component, std::string_view fields, Screen
 }
 
 ScreenPart OpenLand(std::string_view sky, std::string_view horizon, std::string_view land) {
-    const auto gradient = [](std::string_view upper, std::string_view lower) {
-        return fmt::format(R"({{"FirstColor":"{}","SecondColor":"{}"}})", upper, lower);
-    };
+    // The farther one has some of the air's colour.
+    const std::string haze = fmt::format("{}80", horizon.substr(0, 7));
     return ScreenPart("Scene")
         .With("UIImage", Plate(white, 0))
-        .With("GradientEffect", gradient(sky, horizon))
-        .Add(ScreenPart("Land")
-                 .Share({0, 0}, {1, 0.38f})
-                 .With("UIImage", Plate(white, 0, unseen))
-                 .With("GradientEffect", gradient(horizon, land)));
+        .With("GradientEffect", fmt::format(R"({{"FirstColor":"{}","SecondColor":"{}"}})", sky, horizon))
+        .Add(Cloud("Cloud1", {0.34f, 1}, {0, -230}, 1))
+        .Add(Cloud("Cloud2", {0.9f, 1}, {0, -180}, 0.8f))
+        .Add(Cloud("Cloud3", {0.62f, 1}, {0, -440}, 0.6f))
+        .Add(Hill("Far", 900, 470, land)
+                 .Add(ScreenPart("Haze").Fill().With("UIImage", Plate(haze, hillSize / 2, unseen))))
+        .Add(Hill("Near", -500, 360, land));
 }
 
 }
