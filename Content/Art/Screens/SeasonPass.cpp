@@ -66,8 +66,8 @@ ScreenPart RewardCell(std::string_view name, std::string_view type, std::string_
               fmt::format(R"({{"_stateController":"@","_item":"@","_button":"@","_animator":"@",
 "_activatedParameter":"Due",{}"_type":"{}"}})",
                           type == "VeskPassReward" ? R"("_lock":"@/Lock",)" : "", type))
-        .Add(SeenIn(ScreenPart("Due").Fill({-8, -8}).With(
-                        "UIImage", Plate(white, 32, fmt::format("{},{}", unseen, Border(green, 5)))),
+        .Add(SeenIn(ScreenPart("Due").Fill({6, 6}).With(
+                        "UIImage", Plate(white, 26, fmt::format("{},{}", unseen, Border(green, 5)))),
                     "010"))
         .Add(Places(height))
         .Add(Item(name))
