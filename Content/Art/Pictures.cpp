@@ -187,6 +187,8 @@ void Pictures::WriteIcons() {
     WriteResidentPictures(_art, _palette);
     WriteStoryPictures(_art, _palette);
     WriteEventPictures(_art, _palette);
+    WriteBadgePictures(_art, _palette);
+    WriteSeasonPictures(_art, _palette);
     _builtIn.AddSprite({"Internal/quest_icon_Temp"}, DrawIcon({"", &BuildErrorCube, Inks::Sand}, _palette));
 }
 

@@ -203,6 +203,7 @@ void Belongings::Change(ProtoInventoryKind kind, int itemKey, int amount, Source
     ProtoItemInventoryInfo& slot = SlotOf(_player, kind, itemKey);
     if (slot.amount() + amount < 0) throw Refusal(notEnough);
     slot.set_amount(slot.amount() + amount);
+    if (kind == ACHIEVEMENT_BADGE && _caller && !slot.has_createtime()) slot.set_createtime(_caller->Now.GetValue());
     // The client does the same without being told.
     const bool isBlock = kind == SPECIAL_BLOCK || kind == MANNEQUIN_BLOCK;
     if (isBlock && slot.amount() > 0) SetUnlocked(_player, itemKey);

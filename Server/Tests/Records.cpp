@@ -40,6 +40,7 @@ std::string Describe(const Model::RecordCollection& records) {
     std::string text = records.User.ToString() + "\n" + records.Wallet.ToString() + "\n";
     text += "Play tokens " + records.TimeCurrencyRecord.MultiPlayToken().ToString() + "\n";
     text += "Items" + Show(records.FunctionalItemInventory) + "Costumes" + Show(records.CostumeItemInventory);
+    text += "Badges" + Show(records.BadgeInventory);
     text += "Wears";
     for (const CostumeItemKey key : records.MypoRecord.PipoCostumeAppearance->GetEquippedCostumeItemKeys()) {
         text += " " + key.ToString();

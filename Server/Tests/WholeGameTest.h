@@ -11,6 +11,7 @@
 #include "CorvishSDK/Core/LoginData.h"
 #include "CorvishSDK/Core/State.h"
 #include "Data/Files/PatchDataPath.h"
+#include "Data/Preferences/AccountPreferences.h"
 #include "Engine/Assets/Tests/ProgramArt.h"
 #include "Engine/Frame/FrameLoop.h"
 #include "Engine/Interface/Tests/Fingers.h"
@@ -73,10 +74,18 @@ protected:
         while (!condition() && TimeSpent() - start < limit) FrameLoop::Run(0.02f);
         return condition();
     }
+    // The board of the season opens by itself once a day, in the way of all tests that are not about it.
+    static void PutBoardAside() {
+        const std::string mid = CorvishSDK::LoginData::LastLoggedInMidOnlyForReference();
+        Data::AccountPreferences device{Mid(mid)};
+        auto& lastDay = device.LastAchievementBoardPopupOpenDate;
+        if (!mid.empty() && !lastDay.HasKey()) lastDay.Set(std::numeric_limits<int>::max());
+    }
     // Agrees to whatever the title asks on the way.
     static bool EnterVillage() {
         Scenes::Load("Splash");
         return StepUntil([] {
+            if (Scenes::Active().Name == "Title") PutBoardAside();
             for (const char* answer : {"OK", "Play as a guest"}) {
                 if (Scenes::Active().Name == "Title" && Fingers::Find(answer)) Fingers::Tap(answer);
             }

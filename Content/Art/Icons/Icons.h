@@ -55,6 +55,9 @@ void WriteEventPictures(ArtFolder& art, Palette& palette);
 void WriteResidentPictures(ArtFolder& art, Palette& palette);
 // The chapters of a story, and what else the pages of events show.
 void WriteStoryPictures(ArtFolder& art, Palette& palette);
+void WriteBadgePictures(ArtFolder& art, Palette& palette);
+// Signs and names of seasons, and what their boards look like.
+void WriteSeasonPictures(ArtFolder& art, Palette& palette);
 Image DrawIcon(const Icon& icon, Palette& palette);
 
 }

@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/ScreenLooks.h"
+#include "Content/Art/Screens/HudParts.h"
 
 namespace Nimb::Content {
 
@@ -81,7 +81,9 @@ ScreenPart Ribbon(std::string_view name, std::string_view key, Vector2 position,
     }
     const std::string border = fmt::format(R"("RaycastTarget":false,{},{})", shadow, Border("#FFD58AFF", 5));
     return ribbon.Add(ScreenPart("Band").Fill().With("UIImage", Plate(orange, 18, border)))
-        .Add(Translated("Words", key, white, 60).Fill().With("OutlineEffect", R"({"EffectColor":"#9A5A12A0"})"));
+        .Add((key.empty() ? HudParts::Told("Words", {white, 60}) : Translated("Words", key, white, 60))
+                 .Fill({48, 0})
+                 .With("OutlineEffect", R"({"EffectColor":"#9A5A12A0"})"));
 }
 
 ScreenPart Hint() {

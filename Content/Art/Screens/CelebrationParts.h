@@ -15,7 +15,7 @@ ScreenPart Night();
 ScreenPart Shine(Vector2 position, float size, std::string_view color = "#FFE29AFF");
 // Paper that flies up once and comes down.
 ScreenPart Confetti(Vector2 position, float delay);
-// A band with a few large words.
+// A band with a few large words. Without a key somebody fills them in.
 ScreenPart Ribbon(std::string_view name, std::string_view key, Vector2 position, float width);
 // Says that a tap goes on.
 ScreenPart Hint();

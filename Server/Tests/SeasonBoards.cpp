@@ -1,0 +1,82 @@
+#include "Data/Preferences/PreferenceCollection.h"
+#include "Framework/Screens/Panels/PanelOpener.h"
+#include "Framework/Screens/Popups/PopupStack.h"
+#include "Model/Records/Items/Inventories.h"
+#include "Model/Records/Players/AccountRecords.h"
+#include "Model/Records/Progress/AchievementRecordSet.h"
+#include "Saves.pb.h"
+#include "Server/Tests/HastyPlayer.h"
+#include "Server/Tests/WholeGameTest.h"
+
+namespace Nimb::Server {
+
+// It is the winter of 2027. The player's home is high enough for the board, and he has got eight tracks.
+class SeasonBoards : public WholeGameTest {
+protected:
+    void SetUp() override {
+        Login();
+        ChangePlayer(Services().Resolve<Model::UserRecord>().Mid.ToString(), [this](Saves::Player& player) {
+            player.mutable_world()->mutable_simpleuserinfo()->set_homelevel(6);
+            auto& board = *player.mutable_liveops()->mutable_board();
+            board.set_achievementseasonkey("2027Winter");
+            board.set_achievementpoint(1480);
+            board.set_lastrewardedpointkey(1000);
+            auto& tracks = *board.add_progresslist();
+            tracks.set_achievementmemberkey("GetTrack1");
+            tracks.set_completecount(8);
+            tracks.set_lastupdatetime(now.GetValue());
+        });
+        Services().Resolve<Data::PreferenceCollection>().LastAchievementBoardPopupOpenDate.Set(0);
+    }
+
+    static int CountPopups() { return Services().Resolve<Framework::PopupStack>().Count(); }
+    static std::int64_t Points() {
+        return Services().Resolve<Model::AchievementRecordSet>().AchievementPoint.GetValue();
+    }
+    // A second finger comes along.
+    static void TouchTwice(const char* shown) {
+        ASSERT_TRUE(StepUntil([=] { return Fingers::Find(shown); })) << shown;
+        Rest();
+        Fingers::Tap(shown);
+        if (Fingers::Find(shown)) Fingers::Tap(shown);
+        Rest();
+    }
+    static void CloseBoard() {
+        SyntheticInput::Strike(Key::Escape);
+        ASSERT_TRUE(StepUntil([] { return CountPopups() == 0; }));
+        EXPECT_EQ("", WaitForRest());
+    }
+};
+
+TEST_F(SeasonBoards, OpenOnceADayAndPayPointsAndTheBadgeOnce) {
+    ASSERT_TRUE(EnterVillage());
+    TouchTwice("Take");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("1,530") && Fingers::Find("Get 20 of these"); }));
+    EXPECT_EQ(1530, Points());
+
+    TouchTwice("1,500");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("New badge: Winter"); }));
+    Touch("OK");
+    EXPECT_TRUE(Services().Resolve<Model::BadgeInventory>().HasItem(BadgeKey(20271)));
+    ASSERT_TRUE(StepUntil([] { return CountPopups() == 1; }));
+    CloseBoard();
+    ExpectLoginToAgree();
+    EXPECT_EQ(0, CountPopups()) << "It was open today.";
+
+    Services().Resolve<Framework::PanelOpener>().PushAsync("UICollectionBookPanel");
+    Touch("Badges");
+    EXPECT_TRUE(Fingers::Find("1 badges"));
+}
+
+TEST_F(SeasonBoards, LetPlayersInWhenNobodyKnowsTheirPoints) {
+    Post("/control/faults?path=GetSeasonAchievementInfo&kind=refused&status=14");
+    ASSERT_TRUE(EnterVillage());
+    Rest();
+    EXPECT_EQ(0, CountPopups());
+    Scenes::FindObject("UIAchievementButton")->GetComponentInChildren<Button>()->Click();
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Take"); }));
+    EXPECT_EQ(1480, Points());
+    CloseBoard();
+}
+
+}
