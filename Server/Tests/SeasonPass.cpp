@@ -81,6 +81,44 @@ TEST_F(SeasonPass, IsSoldForMoneyAndItsLevelsForCrystals) {
     ExpectLoginToAgree();
 }
 
+TEST_F(SeasonPass, ComesWhenItIsPaidLate) {
+    OpenWith(0);
+    Touch("Get the pass");
+    Touch("₩9,900");
+    Touch("Pay later");
+    Touch("OK");
+    EXPECT_TRUE(Fingers::Find("No advertisements"));
+    Post("/control/store?paid=1");
+    ASSERT_TRUE(StepUntil([] { return Record().IsActivatedPaidVeskPass; }));
+    EXPECT_TRUE(StepUntil([] { return !Fingers::Find("No advertisements"); })) << "Nobody buys it twice.";
+    Touch("OK");
+    Touch("Great!");
+    CloseRewards();
+    EXPECT_TRUE(StepUntil([] { return !Fingers::Find("Get the pass"); }));
+}
+
+// Only the server knows how late it is.
+TEST_F(SeasonPass, GoesOnWithTheNextSeasonOrCloses) {
+    OpenWith(65);
+    Wait(Seconds::_1Day * 90);
+    TapTwice("Take");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("This pass is over."); }));
+    Touch("OK");
+    ASSERT_TRUE(StepUntil([] { return Record().VeskPassKey == VeskPassKey(20272); }));
+    EXPECT_EQ(VeskPassExp(0), Record().VeskPassExp);
+
+    // No season is known so far ahead.
+    Wait(Seconds::_1Day * 365 * 40);
+    StepUntil([] { return Fingers::Find("Tap to go on"); });
+    Touch("Tap to go on");
+    TapTwice("Take");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("This pass is over. Back to the village?"); }));
+    Touch("OK");
+    EXPECT_EQ("", WaitForRest());
+    EXPECT_EQ(VeskPassKey::None, Record().VeskPassKey);
+    EXPECT_FALSE(Fingers::Find("Season"));
+}
+
 TEST_F(SeasonPass, EndsWithItsSeason) {
     now = ClockUtils::ParsePSTToUtcTime("2027-04-01-00") - Seconds(60);
     ChangePlayer(Services().Resolve<Model::UserRecord>().Mid.ToString(),
