@@ -75,24 +75,33 @@ ScreenPart MissionRow(int number) {
         .Add(SeenIn(std::move(check), "001"));
 }
 
+struct RewardPlan {
+    const char* Name;
+    // From the right edge, and that of its icon from the left one.
+    float Place, Icon;
+    std::string_view Operation;
+    // The states in which it can be taken, and was taken.
+    std::string_view Waiting, Claimed;
+};
+
 // What all missions pay: once free, and once more for the pass or an advertisement.
-ScreenPart RewardButton(const char* name, float place, std::string_view operation, std::string_view waiting,
-                        std::string_view claimed, const std::string& inks) {
+ScreenPart RewardButton(const RewardPlan& plan) {
     constexpr Vector2 size{236, 104};
+    const auto ink = [&](std::size_t state) { return plan.Waiting[state] == '1' ? white : text; };
     const std::string block = "Content/Pages/Missions/All:UIDailyMissionRewardGroupPresenter";
-    ScreenPart button(name), plate("Ready"), item("Item");
+    ScreenPart button(plan.Name), plate("Ready"), item("Item");
     plate.Fill().With("UIImage", Plate(green, 34, shadow));
-    CallsOnClick(plate, block, operation);
+    CallsOnClick(plate, block, plan.Operation);
     item.Fill()
         .With("UIContentsLoaderItemInfo", R"({"_icon":"@/Icon","_amount":"@/Amount","ShowTooltipOnLongPress":false})")
-        .Add(Image("Icon").At({0, 0.5f}, {66, 0}, {64, 64}))
+        .Add(Image("Icon").At({0, 0.5f}, {plan.Icon, 0}, {64, 64}))
         .Add(Told("Amount", {text, 36, "MiddleLeft"})
-                 .At({0, 0.5f}, {140, 0}, {84, 56})
-                 .With("SimpleFSMGraphicColor", inks)
+                 .At({0, 0.5f}, {plan.Icon + 74, 0}, {84, 56})
+                 .With("SimpleFSMGraphicColor", Inks({ink(0), ink(1), ink(2), ink(3)}))
                  .With("UIElementAmount", R"({"Text":"@","keepColor":true})"));
-    return button.At({1, 0.5f}, {place, 0}, size)
+    return button.At({1, 0.5f}, {-plan.Place, 0}, size)
         .With("UIImage", Plate(white, 34, unseen))
-        .Add(SeenIn(std::move(plate), waiting))
+        .Add(SeenIn(std::move(plate), plan.Waiting))
         .Add(std::move(item))
         .Add(SeenIn(ScreenPart("Done")
                         .Fill()
@@ -101,7 +110,7 @@ ScreenPart RewardButton(const char* name, float place, std::string_view operatio
                                  .At({0.5f, 0.5f}, {}, {72, 72})
                                  .With("UIImage", Plate(green, 36, unseen))
                                  .Add(Glyph("Check", white, 26))),
-                    claimed));
+                    plan.Claimed));
 }
 
 ScreenPart Badge(const char* name, std::string_view sign, std::string_view color) {
@@ -112,9 +121,9 @@ ScreenPart Badge(const char* name, std::string_view sign, std::string_view color
 }
 
 ScreenPart AllMissions() {
-    ScreenPart all("All"), gauge = Gauge("Gauge", {1000, 20}),
-                           paid = RewardButton("Paid", -24, "HandleOnClickReceiveSpecialRewardButton", "0110", "0001",
-                                               Inks({text, white, white, text}));
+    ScreenPart all("All"),
+        gauge = Gauge("Gauge", {1000, 20}),
+        paid = RewardButton({"Paid", 24, 66, "HandleOnClickReceiveSpecialRewardButton", "0110", "0001"});
     gauge.At({0, 0}, {174, 40}, {1000, 20});
     // Owners of the pass need no advertisement.
     paid.With("SimpleFSMController",
@@ -141,11 +150,8 @@ ScreenPart AllMissions() {
                  .With("UIElementTimer", R"({"_text":"@"})"))
         .Add(Told("Count", {brown, 34, "MiddleRight"}).At({0, 1}, {1034, -30}, {140, 54}))
         .Add(std::move(gauge))
-        .Add(RewardButton("Free", -24 - 236 - 58, "HandleOnClickReceiveFreeRewardButton", "0100", "0011",
-                          Inks({text, white, text, text})))
-        .Add(ScreenPart("Plus")
-                 .At({1, 0.5f}, {-24 - 236 - 14, 0}, {30, 30})
-                 .With("UIImage", Picture("Glyph_Plus", brown)))
+        .Add(RewardButton({"Free", 318, 42, "HandleOnClickReceiveFreeRewardButton", "0100", "0011"}))
+        .Add(ScreenPart("Plus").At({1, 0.5f}, {-274, 0}, {30, 30}).With("UIImage", Picture("Glyph_Plus", brown)))
         .Add(std::move(paid));
 }
 
@@ -228,12 +234,19 @@ void WriteMoves(ArtFolder& art) {
                                 scale("[0,1,0,0],[1.4,1,0,0],[1.6,1.1,0,0],[1.8,0.96,0,0],[2,1,0,0]")));
 }
 
-// The green dot of the missions, and that of the pass.
+// The green dots of the missions and of the pass, and a crown for those who bought it.
 ScreenPart MissionBadge() {
     return ScreenPart("")
         .Fill()
         .With("DailyMissionRewardGreenDotFlagPresenter", R"({"_greenDot":"Missions"})")
         .With("VeskPassRewardGreenDotFlagPresenter", R"({"_dot":"Pass"})")
+        .With("UIVeskPassButtonPresenter", R"({"_withoutPass":"None","_withPass":"Crown"})")
+        .Add(ScreenPart("None"))
+        .Add(ScreenPart("Crown")
+                 .At({0, 0}, {-4, -4}, {36, 36})
+                 .Hidden()
+                 .With("UIImage", Plate(orange, 18, fmt::format("{},{}", unseen, Border(white, 3))))
+                 .Add(Glyph("Member", white, 14)))
         .Add(Dot("Missions", green))
         .Add(Dot("Pass", green));
 }

@@ -98,7 +98,9 @@ void UIDailyMissionPanelPresenter::LoadContents_MissionAndRewardGroup(MissionCha
     std::vector<DailyMissionCellItem> items = _servant->GetDailyMissionCellItems();
     if (change != MissionChange::Unseen) KeepPlaces(items);
     _items = std::move(items);
-    for (std::size_t i = 0; i < std::min(_items.size(), _missionCells.size()); ++i) {
+    for (std::size_t i = 0; i < _missionCells.size(); ++i) {
+        _missionCells[i]->Owner().SetActive(i < _items.size());
+        if (i >= _items.size()) continue;
         _missionCells[i]->LoadContents(_items[i]);
         if (Contains(_claimed, _items[i].Key)) _missionCells[i]->ShowAsClaimed();
     }
