@@ -125,4 +125,39 @@ TEST_F(EventPanels, ShowTheFirstGiftsThatStillWait) {
     EXPECT_EQ(std::tuple("FirstGifts2", 6, 6, 14, 8), show(14, 14));
 }
 
+TEST_F(EventPanels, MarkTheGiftOfANewDay) {
+    Login();
+    const EventKey gifts("FirstGifts");
+    auto& dots = Services().Resolve<EventDotService>();
+    auto& record = Services().Resolve<Model::EventRecordSet>().AttendanceRecords().At(gifts);
+    record.ReceivedRewardDay = record.CurrentAttendanceDay;
+    dots.RefreshAllEvents();
+    EXPECT_FALSE(dots.ContainsGreenDot(gifts));
+    Pass(Seconds::_1Day);
+    EXPECT_EQ(2, record.CurrentAttendanceDay);
+    EXPECT_TRUE(dots.ContainsGreenDot(gifts));
+}
+
+TEST_F(EventPanels, GiveWayToStoriesAndComeBack) {
+    LoginInMay();
+    Open(design);
+    Framework::DumbPanelExit exit;
+    EventPanelServant servant(Services().Resolve<EventPanelServant::Services>(), exit);
+    const Task<> story = servant.PlayDialogueAsync("EventChapter1");
+    const auto& panels = Services().Resolve<Framework::PanelStack>();
+    EXPECT_FALSE(panels.GetActivePanel());
+    ASSERT_TRUE(StepUntil([&] {
+        SyntheticInput::Press({400, 300});
+        Rest();
+        SyntheticInput::Release({400, 300});
+        Rest();
+        return story.IsCompleted();
+    }));
+    story.GetResult();
+    EXPECT_TRUE(panels.GetActivePanel());
+    EXPECT_TRUE(Fingers::Find("Your own design"));
+    SyntheticInput::Strike(Key::Escape);
+    EXPECT_EQ("", WaitForRest());
+}
+
 }
