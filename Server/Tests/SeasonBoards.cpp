@@ -1,4 +1,5 @@
 #include "Data/Preferences/PreferenceCollection.h"
+#include "Engine/Animation/Animator.h"
 #include "Framework/Screens/Panels/PanelOpener.h"
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "Model/Records/Items/Inventories.h"
@@ -68,14 +69,17 @@ TEST_F(SeasonBoards, OpenOnceADayAndPayPointsAndTheBadgeOnce) {
     EXPECT_TRUE(Fingers::Find("1 badges"));
 }
 
-TEST_F(SeasonBoards, LetPlayersInWhenNobodyKnowsTheirPoints) {
+TEST_F(SeasonBoards, OpenByTheirButtonWhenNobodyHasAnsweredAtFirst) {
     Post("/control/faults?path=GetSeasonAchievementInfo&kind=refused&status=14");
     ASSERT_TRUE(EnterVillage());
     Rest();
     EXPECT_EQ(0, CountPopups());
     Scenes::FindObject("UIAchievementButton")->GetComponentInChildren<Button>()->Click();
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("Take"); }));
-    EXPECT_EQ(1480, Points());
+    // Nobody says when the cell has turned, which must not take the game out of the player's hands.
+    Scenes::FindObject("UIAchievementBoardBlockCell")->GetComponent<Animator>()->SetController(nullptr);
+    Touch("Take");
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Get 20 of these"); }));
     CloseBoard();
 }
 

@@ -40,7 +40,7 @@ ScreenPart RewardPicture(std::string_view name, float size, const RewardStates& 
     taken.Fill()
         .With("UIImage", Plate("#FFFDF7C8", radius, unseen))
         .Add(ScreenPart("Disc")
-                 .Fill({size / 2, size / 2})
+                 .At({0.5f, 0.5f}, {}, {size / 2, size / 2})
                  .With("UIImage", Plate(green, radius, unseen))
                  .Add(Glyph("Check", white, size * 0.18f)));
     return ScreenPart(std::string(name))
