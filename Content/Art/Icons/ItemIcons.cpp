@@ -24,13 +24,6 @@ void GiftBox(Model& model, Ink ink) {
     for (const float side : {-1.0f, 1.0f}) model.Ball({side * 0.3f, 1.4f, 0}, {0.3f, 0.2f, 0.16f}, Inks::Gold, 0, 0);
 }
 
-// As it stands in villages.
-void Present(Model& model) {
-    for (const SceneryPiece& piece : Gifts()) {
-        if (piece.Name == "Gift_Red") piece.Build(model);
-    }
-}
-
 void Robot(Model& model) {
     model.SoftBox({0, 0.3f, 0}, {1.4f, 1, 1.2f}, Inks::White, 0.2f)
         .SoftBox({0, 1.35f, 0}, {1, 0.7f, 0.9f}, Inks::White, 0.15f);
@@ -96,7 +89,7 @@ std::vector<Icon> Things() {
             {"Icon_Item_BuildingSeed",
              [](Model& model) { model.Ball({0, 0.9f, 0}, {0.7f, 0.95f, 0.7f}, Inks::Wood, 1, 0); }, Inks::Sand},
             {"Icon_Item_TourTicket", &In<Ticket, Inks::Blue>, Inks::Sky},
-            {"Icon_Item_PipoPickup", &Present, Inks::Mint},
+            {"Icon_Item_PipoPickup", &In<GiftBox, Inks::Green>, Inks::Cream},
             {"Icon_Item_RenovationPermit", &In<Ticket, Inks::Red>, Inks::Rose},
             {"Icon_Item_CleanRobotKit", &Robot, Inks::Mint},
             {"Icon_Item_RestrictAreaFix", &In<GiftBox, Inks::Slate>, Inks::Sand},
