@@ -1,5 +1,6 @@
 #include "Engine/Objects/Layers.h"
 #include "Features/CityTour/Finds/UICityTourPanelPresenter.h"
+#include "Features/CityTour/Photos/UICityTourTakingImagePanelPresenter.h"
 #include "Features/PipoControl/Guide/TrackingGuideModel.h"
 #include "Features/PipoControl/Mode/PipoControlModeInputModel.h"
 #include "Features/PipoControl/Things/MapMarkers.h"
@@ -48,7 +49,10 @@ TEST_F(FilmsOfTours, ShowPhotosWithoutThoseWhoWalkThere) {
     find()->GetComponent<UIActiveVehicleAndPipoToggleBehaviour>()->HandleClickToggle();
     EXPECT_FALSE(player->Owner().IsActiveSelf());
     EXPECT_EQ(HiddenLayer, Boxes().front()->Owner().Layer);
-    ASSERT_TRUE(GoBackUntil([&] { return !find(); }));
+    EXPECT_FALSE(Fingers::Find("Save")) << "There is no photo yet.";
+    find()->GetComponent<UICityTourTakingImagePanelPresenter>()->HandleOnClickTakeScreenShot();
+    Touch("Save");
+    ASSERT_TRUE(StepUntil([&] { return !find(); })) << "Whoever has his photo walks on.";
     Rest();
     EXPECT_TRUE(player->Owner().IsActiveSelf()) << "They are back with the walk.";
     EXPECT_EQ(WorldLayer, Boxes().front()->Owner().Layer);

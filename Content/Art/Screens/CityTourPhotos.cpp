@@ -77,6 +77,7 @@ ScreenPart Taken() {
     constexpr Vector2 button{400, 108};
     return ScreenPart("Taken")
         .Fill()
+        .Hidden()
         .With("UIImage", Plate(night, 0))
         .Add(ScreenPart("Paper")
                  .Fill({520, 292}, {0, 64})
