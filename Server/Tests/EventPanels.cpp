@@ -1,25 +1,15 @@
-#include "Base/Time/Clock.h"
 #include "Base/Types/KeySets.h"
 #include "Features/LiveOps/Events/Notices/EventDotService.h"
-#include "Features/LiveOps/Events/Panel/EventPanelOpener.h"
 #include "Features/LiveOps/Events/Panel/EventPanelServant.h"
 #include "Framework/Screens/Panels/PanelExits.h"
-#include "Framework/Screens/Panels/PanelStack.h"
-#include "Game/Modes/Tests/GameAtRest.h"
 #include "Model/Events/GameModes.h"
-#include "Model/Records/Currencies/WalletRecord.h"
 #include "Model/Records/Events/EventRecordSet.h"
-#include "Model/Records/Players/AccountRecords.h"
-#include "Saves.pb.h"
-#include "Server/Tests/HastyPlayer.h"
-#include "Server/Tests/WholeGameTest.h"
+#include "Server/Tests/EventTest.h"
 
 namespace Nimb::Server {
 
-using namespace Nimb::Game;
-
 // By the tabs and buttons of the panel. It is the winter of 2027.
-class EventPanels : public WholeGameTest {
+class EventPanels : public EventTest {
 protected:
     // News come with the spring, and May asks for a design of the player's own.
     void LoginInApril() {
@@ -30,28 +20,6 @@ protected:
         Wait(Seconds::_1Day * 122);
         Login();
     }
-    void Pass(Seconds time) {
-        Wait(time);
-        Services().Resolve<IClockAdjustable>().AdjustOffsetMs += Milliseconds(time).GetValue();
-        Rest();
-    }
-    void Count(const char* mission, int count) {
-        ChangePlayer(Services().Resolve<Model::UserRecord>().Mid.ToString(), [=](Saves::Player& player) {
-            Saves::EventCount& counted = *player.mutable_liveops()->add_eventcounts();
-            counted.set_mission(mission);
-            counted.set_count(count);
-        });
-        Login();
-    }
-    static void Open(const char* event) {
-        const auto opening = Services().Resolve<EventPanelOpener>().OpenAsync(EventKey(event));
-        ASSERT_TRUE(StepUntil([&] { return opening.IsCompleted(); }));
-        opening.GetResult();
-        Rest();
-    }
-    static bool IsOpen() { return Services().Resolve<Framework::PanelStack>().Count() > 1; }
-    static std::int64_t Crystals() { return Services().Resolve<Model::WalletRecord>().Crystal.Total().GetValue(); }
-
     static constexpr const char* design = "Design2027";
 };
 
@@ -71,11 +39,7 @@ TEST_F(EventPanels, PayOnceForTwoTaps) {
     ASSERT_TRUE(StepUntil([=] { return Crystals() == before + 20; }));
     Rest();
     EXPECT_FALSE(dots.ContainsGreenDot(EventKey(design)));
-    for (int i = 0; i < 3 && IsOpen(); ++i) {
-        SyntheticInput::Strike(Key::Escape);
-        Rest();
-    }
-    EXPECT_EQ("", WaitForRest());
+    LeavePanel();
     ExpectLoginToAgree();
     EXPECT_EQ(before + 20, Crystals());
 }

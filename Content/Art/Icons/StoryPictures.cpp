@@ -105,6 +105,10 @@ void WriteStoryPictures(ArtFolder& art, Palette& palette) {
         art.AddSprite({name}, DrawPortrait(model, 512));
     };
     for (const auto& [name, build] : storyPictures) add(name, build);
+    constexpr std::string_view building = "Icon_Building_";
+    for (const Icon& icon : BuildingIcons()) {
+        if (icon.Name.starts_with(building)) add("Event_Village_" + icon.Name.substr(building.size()), icon.Build);
+    }
     for (const SceneryPiece& piece : Gifts()) {
         if (piece.Name == "Gift_Platinum") add("Event_Gift", piece.Build);
         if (piece.Name == "GiftOpen_Platinum") add("Event_GiftOpen", piece.Build);

@@ -50,13 +50,17 @@ ScreenPart RowButton(const char* name, std::string_view key, std::string_view co
 
 }
 
-ScreenPart Item(std::string_view name, float size, std::string_view color) {
-    const float words = size * 0.36f;
+namespace {
+
+// A long press on the target tells more of it.
+ScreenPart ItemOn(std::string_view target, std::string_view name, float size, std::string_view color) {
+    const float words = size * 0.42f;
     return ScreenPart(std::string(name))
         .At({0.5f, 0.5f}, {}, {size, size + words})
-        .With("TouchArea", "{}")
         .With("UIContentsLoaderItemInfo",
-              R"({"_icon":"@/Icon","_blockIcon":"@/Block","_costumeIcon":"@/Costume","_amount":"@/Amount"})")
+              fmt::format(R"({{"_icon":"@/Icon","_blockIcon":"@/Block","_costumeIcon":"@/Costume","_amount":"@/Amount",
+"_tooltipLongPressTarget":"{}"}})",
+                          target))
         .Add(Image("Icon").At({0.5f, 1}, {}, {size, size}))
         .Add(MeshIn("Block", "UIContentsLoaderBlockMesh", size, 0.29f, -0.42f))
         .Add(MeshIn("Costume", "UIContentsLoaderCostume", size, 0.4f, -0.75f))
@@ -65,13 +69,19 @@ ScreenPart Item(std::string_view name, float size, std::string_view color) {
                  .With("UIElementAmount", R"({"Text":"@","keepColor":true})"));
 }
 
+}
+
+ScreenPart Item(std::string_view name, float size, std::string_view color) {
+    return ItemOn("@", name, size, color).With("TouchArea", "{}");
+}
+
 ScreenPart MissionRow(std::string_view path, std::string_view component, MissionProgress progress,
                       std::string_view furtherFields) {
     constexpr float wordsLeft = 132, wordsRight = 372;
     const bool isTold = progress == MissionProgress::Told;
     const std::string target = Target(path, component);
     ScreenPart row = Row(NameIn(path), missionSize);
-    row.With("SimpleFSMController", States({"Go", "Take", "Done"}))
+    row.With("SimpleFSMController", isTold ? States({"Go", "Take", "Done", "Full"}) : States({"Go", "Take", "Done"}))
         .With(component, fmt::format(R"({{"_simpleFSMController":"@","_icon":"@/Icon","_missionText":"@/Text",
 "_itemInfo":"@/Reward"{}}})",
                                      More(furtherFields)))
@@ -80,9 +90,13 @@ ScreenPart MissionRow(std::string_view path, std::string_view component, Mission
                  .Share({0, 0.5f}, {1, 0.5f}, {-wordsLeft - wordsRight - (isTold ? 140.0f : 0.0f), 52},
                         {(wordsLeft - wordsRight - (isTold ? 140.0f : 0.0f)) / 2, isTold ? 18.0f : 0.0f}));
     if (isTold) {
+        const auto place = [](ScreenPart gauge) {
+            return std::move(
+                gauge.Share({0, 0.5f}, {1, 0.5f}, {-wordsLeft - wordsRight, 18}, {(wordsLeft - wordsRight) / 2, -28}));
+        };
         row.Add(Told("Count", {muted, 30, "MiddleRight"}).At({1, 0.5f}, {-wordsRight, 18}, {132, 48}))
-            .Add(Gauge("Gauge", {10, 18})
-                     .Share({0, 0.5f}, {1, 0.5f}, {-wordsLeft - wordsRight, 18}, {(wordsLeft - wordsRight) / 2, -28}));
+            .Add(place(Gauge("Gauge", {10, 18})))
+            .Add(SeenIn(place(ScreenPart("Full")).With("UIImage", Plate(green, 9, unseen)), "011"));
     }
     ScreenPart go = SeenIn(RowButton("Go", "Quest.Go", card, blue, target, "HandleOnClickActionButton"), "100");
     if (isTold) {
@@ -90,7 +104,7 @@ ScreenPart MissionRow(std::string_view path, std::string_view component, Mission
             .With("SimpleFSMGraphicColor", TwoColors(card, "#FFFFFF60"))
             .With("SoundPlayOneShotBehaviour", "{}");
     }
-    return row.Add(Item("Reward", 76).At({1, 0.5f}, {-250, 0}, {76, 104}))
+    return row.Add(Item("Reward", 76).At({1, 0.5f}, {-250, 0}, {76, 108}))
         .Add(std::move(go))
         .Add(SeenIn(RowButton("Take", "Mail.Take", green, white, target, "HandleOnClickReceiveButton"), "010"))
         .Add(SeenIn(DoneSign(76).At({1, 0.5f}, {-76, 0}, {76, 76}), "001"));
@@ -98,7 +112,7 @@ ScreenPart MissionRow(std::string_view path, std::string_view component, Mission
 
 ScreenPart RewardCard(std::string_view path, std::string_view furtherFields, Vector2 size) {
     constexpr std::string_view component = "UIEventRewardCellPresenter";
-    const float item = size.x * 0.4f;
+    const float item = size.x * 0.46f;
     ScreenPart reward{NameIn(path)};
     reward.At({0.5f, 0.5f}, {}, size)
         .With("UIImage", Plate(card, 30, shadow))
@@ -110,7 +124,8 @@ ScreenPart RewardCard(std::string_view path, std::string_view furtherFields, Vec
                         .Add(ScreenPart("Paper").Fill({12, 12}).With("UIImage", Plate(card, 30, unseen))),
                     "010"))
         .Add(Told("Title", {muted, 30}).At({0.5f, 1}, {0, -14}, {size.x - 24, 44}))
-        .Add(Item("Item", item).At({0.5f, 0.5f}, {0, -8}, {item, item * 1.36f}))
+        // It must not keep taps from the card.
+        .Add(ItemOn(path.empty() ? "." : path, "Item", item, text).At({0.5f, 0.5f}, {0, -10}, {item, item * 1.42f}))
         .Add(SeenIn(ScreenPart("Take")
                         .At({0.5f, 0}, {0, -34}, {size.x - 16, 68})
                         .With("UIImage", Plate(green, 34, fmt::format("{},{}", unseen, Border(white, 4))))

@@ -1,0 +1,73 @@
+#include "Server/Tests/EventTest.h"
+
+namespace Nimb::Server {
+
+// The sweets and the costume party at the end of October.
+class AutumnEvents : public EventTest {
+protected:
+    AutumnEvents() : EventTest(283) {}
+
+    static std::int64_t Pieces() { return Services().Resolve<Model::WalletRecord>().BlockPiece.Total().GetValue(); }
+};
+
+TEST_F(AutumnEvents, PayForSweetsOnceHoweverOftenTheyAreTapped) {
+    Login();
+    Count("Candies2027.3", 3);
+    const std::int64_t before = Pieces();
+    Open("Candies2027");
+    Touch("10");
+    EXPECT_EQ(0, Services().Resolve<Framework::PopupStack>().Count()) << "The crystals are not due yet.";
+    for (int tap = 0; tap < 2; ++tap) {
+        Fingers::Tap("100");
+        FrameLoop::Run(0.02f);
+    }
+    ASSERT_TRUE(StepUntil([=] { return Pieces() == before + 100; }));
+    LeavePanel();
+    ExpectLoginToAgree();
+    EXPECT_EQ(before + 100, Pieces());
+}
+
+TEST_F(AutumnEvents, ShowWhatCanBeWornAtTheParty) {
+    Login();
+    Open("Costumes2027");
+    Touch("Party clothes");
+    EXPECT_TRUE(Fingers::Find("You wear it"));
+    EXPECT_TRUE(Fingers::Find("Ready for the party"));
+    Touch("Try on");
+    EXPECT_TRUE(StepUntil([] { return Services().Resolve<Framework::PopupStack>().Count() == 2; }));
+}
+
+// The story of February.
+class Chapters : public EventTest {
+protected:
+    Chapters() : EventTest(20) {}
+
+    static void TapUntil(const char* shown) {
+        ASSERT_TRUE(StepUntil([=] {
+            if (Services().Resolve<Framework::PopupStack>().Count() > 0) SyntheticInput::Tap({60, 60});
+            Rest();
+            return Fingers::Find(shown) && Services().Resolve<Framework::PopupStack>().Count() == 0;
+        })) << shown;
+    }
+};
+
+TEST_F(Chapters, BeginWithAGiftAndGoOnBehindTheirStories) {
+    Login();
+    for (const char* mission : {"Chapters2027.1.1", "Chapters2027.1.2"}) Count(mission, 2);
+    const std::int64_t crystals = Crystals();
+    Open("Chapters2027");
+    auto& box = *Scenes::FindObject("Box")->GetComponent<Button>();
+    for (int tap = 0; tap < 2; ++tap) box.Click();
+    TapUntil("Chapter 1");
+    EXPECT_EQ(crystals + 5, Crystals());
+    // Both missions, and then the chapter.
+    for (int i = 0; i < 3; ++i) {
+        Touch("Take");
+        TapUntil(i < 2 ? "Chapter 1" : "Chapter 2");
+    }
+    Touch("1");
+    LeavePanel();
+    ExpectLoginToAgree();
+}
+
+}
