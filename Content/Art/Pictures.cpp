@@ -189,6 +189,7 @@ void Pictures::WriteIcons() {
     WriteEventPictures(_art, _palette);
     WriteBadgePictures(_art, _palette);
     WriteSeasonPictures(_art, _palette);
+    WriteTrackPictures(_art, _palette);
     _builtIn.AddSprite({"Internal/quest_icon_Temp"}, DrawIcon({"", &BuildErrorCube, Inks::Sand}, _palette));
 }
 

@@ -58,6 +58,8 @@ void WriteStoryPictures(ArtFolder& art, Palette& palette);
 void WriteBadgePictures(ArtFolder& art, Palette& palette);
 // Signs and names of seasons, and what their boards look like.
 void WriteSeasonPictures(ArtFolder& art, Palette& palette);
+// For events that lead along a beach.
+void WriteTrackPictures(ArtFolder& art, Palette& palette);
 Image DrawIcon(const Icon& icon, Palette& palette);
 
 }

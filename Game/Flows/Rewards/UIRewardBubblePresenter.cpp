@@ -43,13 +43,13 @@ void UIRewardBubblePresenter::ShowItem() {
 void UIRewardBubblePresenter::ShowLarge() {
     for (const Component* view : std::initializer_list<const Component*>{_blockItemCell.Get(), _pipoCellPresenter.Get(),
                                                                          _uiContentsLoaderItemInfo.Get()}) {
-        SetGOActive(*view, false);
+        if (view) SetGOActive(*view, false);
     }
     const auto block = _rewardPair.Key.TryCast<BlockKey>();
-    if (block && !(*_blockDetailTable)[*block].IsMannequin) {
+    if (_blockItemCell && block && !(*_blockDetailTable)[*block].IsMannequin) {
         SetGOActive(*_blockItemCell, true);
         _blockItemCell->LoadContents(*block, {.HidePrice = true, .Amount = _rewardPair.Amount});
-    } else if (const auto pipo = _rewardPair.Key.TryCast<PerkKey>()) {
+    } else if (const auto pipo = _rewardPair.Key.TryCast<PerkKey>(); pipo && _pipoCellPresenter) {
         SetGOActive(*_pipoCellPresenter, true);
         _pipoCellPresenter->LoadContents(*pipo);
     } else {
