@@ -141,6 +141,8 @@ void WriteSkeletons(ArtFolder& art, Palette& palette, const std::string& bundle)
     art.AddTemplate({"PipoBase_PipoPlacementMode", bundle}, DescribePuppet("PipoMoves", R"("PipoMannequinFade":{
 "FadePaletteMaterial":"PipoPaletteFade","FadeTextureMaterial":"PipoTextureFade","_pipoBaseSkeleton":"."},)"));
     art.AddTemplate({"PipoPhotoBooth", bundle}, DescribePhotoBooth({"#00000000", 256, 2.75f, 22}));
+    // Greets from the edge of a screen.
+    art.AddTemplate({"MasterFigure"}, DescribePhotoBooth({"#00000000", 640, 2.3f, 36}));
     const auto addScenery = [&](const std::string& name, void (*build)(Model&)) {
         Model model(palette);
         build(model);

@@ -86,6 +86,22 @@ ScreenPart Ribbon(std::string_view name, std::string_view key, Vector2 position,
                  .With("OutlineEffect", R"({"EffectColor":"#9A5A12A0"})"));
 }
 
+ScreenPart Medal(float size) {
+    const auto disc = [](const char* name, std::string_view color, float width, std::string_view rim, float rimWidth) {
+        return ScreenPart(name).With(
+            "UIImage",
+            Plate(color, width / 2, fmt::format(R"("RaycastTarget":false,{},{})", shadow, Border(rim, rimWidth))));
+    };
+    const float face = size * 0.83f;
+    return ScreenPart("Medal")
+        .Add(disc("Ring", "#F2A23AFF", size, "#FFE29AFF", size * 0.036f).Fill())
+        .Add(disc("Face", blue, face, white, size * 0.024f).Fill({size - face, size - face}))
+        .Add(ScreenPart("Level")
+                 .Fill()
+                 .With("UIText", Words("1", white, size * 0.45f, "MiddleCenter"))
+                 .With("OutlineEffect", R"({"EffectColor":"#1B4F80B0"})"));
+}
+
 ScreenPart Hint() {
     ScreenPart hint = Translated("Hint", "$client.Celebration.TapToGoOn", "#FFFFFFD8", 30);
     hint.At({0.5f, 0}, {0, 64}, {900, 50}).With("CanvasGroup", R"({"Alpha":0,"BlocksRaycasts":false})");

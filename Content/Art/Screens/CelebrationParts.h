@@ -17,6 +17,8 @@ ScreenPart Shine(Vector2 position, float size, std::string_view color = "#FFE29A
 ScreenPart Confetti(Vector2 position, float delay);
 // A band with a few large words. Without a key somebody fills them in.
 ScreenPart Ribbon(std::string_view name, std::string_view key, Vector2 position, float width);
+// As wide as it is high, with a number called "Level".
+ScreenPart Medal(float size);
 // Says that a tap goes on.
 ScreenPart Hint();
 ScreenPart Translated(std::string_view name, std::string_view key, std::string_view color, float size);

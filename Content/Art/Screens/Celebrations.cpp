@@ -37,20 +37,6 @@ ScreenPart CelebrationParts::RewardPopup(std::string_view component) {
 
 namespace {
 
-ScreenPart Medal() {
-    return ScreenPart("Medal")
-        .At({0.5f, 0.5f}, {0, 190}, {330, 330})
-        .Add(ScreenPart("Ring").Fill().With(
-            "UIImage",
-            Plate("#F2A23AFF", 165, fmt::format(R"("RaycastTarget":false,{},{})", shadow, Border("#FFE29AFF", 12)))))
-        .Add(ScreenPart("Face").Fill({56, 56}).With(
-            "UIImage", Plate(blue, 137, fmt::format(R"("RaycastTarget":false,{})", Border(white, 8)))))
-        .Add(ScreenPart("Level")
-                 .Fill()
-                 .With("UIText", Words("1", white, 150, "MiddleCenter"))
-                 .With("OutlineEffect", R"({"EffectColor":"#1B4F80B0"})"));
-}
-
 ScreenPart LevelUpPopup() {
     ScreenPart screen = TapScreen("UILevelUpPopupPresenter", "HandleClickClose");
     return MakeEntrance(screen, "LevelUpEntrance",
@@ -64,7 +50,7 @@ ScreenPart LevelUpPopup() {
         .Add(Night())
         .Add(Shine({0, 190}, 1800))
         .Add(Confetti({0, 220}, 0.95f))
-        .Add(Medal())
+        .Add(Medal(330).At({0.5f, 0.5f}, {0, 190}, {330, 330}))
         .Add(Ribbon("Ribbon", "$client.Celebration.LevelUp", {0, -10}, 620))
         .Add(CellRows({0, -270}, {1760, 260},
                       R"({"CellSize":[200,224],"ChildAlignment":"MiddleCenter","LongestSingleRow":100})"))
