@@ -19,6 +19,7 @@ struct BadgeItemInfo;
 }
 namespace Nimb::Network {
 struct IAchievementApi;
+struct IUserApi;
 }
 
 // What players achieve: in a season, on a board that pays with points, and for good. The best of it is a badge.
@@ -26,5 +27,8 @@ namespace Nimb::Game {
 
 class AchievementGroupProgressChecker;
 class AchievementMemberProgressChecker;
+class PlayConditionTextBuilder;
+class RewardBubbleItemDetailOpener;
+class UIAccountAchievementsListRewardPresenter;
 
 }

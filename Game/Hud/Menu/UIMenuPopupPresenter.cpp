@@ -64,7 +64,11 @@ void UIMenuPopupPresenter::AddButton(const MenuStructureRow& row, const Handle<M
     auto& button = Templates::Instantiate(*original, &group.GetTransform(), *_diContainer);
     button.LoadContents([this](MenuStructureKey key) { HandleMenuButtonEvent(key); }, row);
     if (row.Key == MenuStructureKey::Achievement && _accountAchievementDotService) {
-        button.SetGreenDot(_accountAchievementDotService->CachedGreenDot());
+        const auto show = [button = Handle(&button), service = _accountAchievementDotService] {
+            if (button) button->SetGreenDot(service->CachedGreenDot());
+        };
+        _subscriptions += _accountAchievementDotService->Subscribe(show);
+        show();
     }
 }
 

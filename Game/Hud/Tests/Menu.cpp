@@ -40,7 +40,7 @@ protected:
     GameEventBus events;
     SettingsOfTest settings;
     MenuStructureTable table{
-        {Row(MenuStructureKey::Achievement, 1, "Badges"), Row(MenuStructureKey::Setting, 2, "Settings")}};
+        {Row(MenuStructureKey::Guide, 1, "Badges"), Row(MenuStructureKey::Setting, 2, "Settings")}};
 };
 
 TEST_F(MenuTest, LeadsToScreensOnceItIsClosed) {

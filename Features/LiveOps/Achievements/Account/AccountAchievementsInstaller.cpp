@@ -1,0 +1,15 @@
+#include "Engine/Injection/Container.h"
+#include "Features/LiveOps/Achievements/Account/AccountAchievementDotService.h"
+#include "Framework/System/Scenes/MainSceneParts.h"
+
+namespace Nimb::Game {
+
+namespace {
+
+const Framework::RegisterMainScenePart registeredAccountAchievements("AccountAchievements", [](Container& container) {
+    container.BindInterfacesSingle<AccountAchievementDotService>();
+});
+
+}
+
+}
