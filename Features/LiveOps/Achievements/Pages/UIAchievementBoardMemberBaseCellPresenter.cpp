@@ -1,6 +1,7 @@
 #include "Features/LiveOps/Achievements/Pages/UIAchievementBoardMemberBaseCellPresenter.h"
 
 #include "Base/Numbers/NumberText.h"
+#include "Base/Numbers/Vectors.h"
 #include "Data/Tables/Achievements/AchievementTables.h"
 #include "Data/Texts/TextRepo.h"
 #include "Engine/Animation/Animator.h"
