@@ -42,6 +42,16 @@ protected:
         }
     }
 
+    // All missions are done, and so much was earned for the pass.
+    void Prepare(int exp, bool hasPass) {
+        ChangePlayer(Services().Resolve<Model::UserRecord>().Mid.ToString(), [=](Saves::Player& player) {
+            for (auto& mission : *player.mutable_dailymissions()->mutable_progresslist()) mission.set_completecount(99);
+            player.mutable_veskpass()->set_veskpassexp(exp);
+            player.mutable_veskpass()->set_isactivatedveskpass(hasPass);
+        });
+        Login();
+    }
+
     void Visit() {
         Do(Services().Resolve<ISocialApi>().VisitHomeAsync(Mid(NewPlayer().Enter().simpleuserinfo().mid())));
     }
@@ -73,8 +83,10 @@ TEST_F(DailyMissions, PayForEachDeedAndForAll) {
     ASSERT_NO_FATAL_FAILURE(FulfilAll());
     const std::int64_t pieces = Pieces();
     ASSERT_NO_FATAL_FAILURE(Open());
-    ASSERT_NO_FATAL_FAILURE(Tap("Take", 4));
-    EXPECT_TRUE(StepUntil([] { return Exp() == VeskPassExp(40); }));
+    EXPECT_TRUE(StepUntil([] {
+        if (Fingers::Find("Take")) Tap("Take", 1);
+        return Exp() == VeskPassExp(40);
+    }));
     // Until the buttons for all of them are there.
     Rest();
     Rest();
@@ -89,10 +101,7 @@ TEST_F(DailyMissions, PayForEachDeedAndForAll) {
 }
 
 TEST_F(DailyMissions, AreNewInTheMorning) {
-    ChangePlayer(Services().Resolve<Model::UserRecord>().Mid.ToString(), [](Saves::Player& player) {
-        for (auto& mission : *player.mutable_dailymissions()->mutable_progresslist()) mission.set_completecount(99);
-    });
-    Login();
+    Prepare(0, false);
     ASSERT_NO_FATAL_FAILURE(Open());
     const auto& calendar = Services().Resolve<Calendar>();
     Pass(Seconds(calendar.GetBeginTimeOfTomorrow() - now) + Seconds(1));
@@ -103,6 +112,21 @@ TEST_F(DailyMissions, AreNewInTheMorning) {
     EXPECT_FALSE(Fingers::Find("These missions are over."));
     EXPECT_TRUE(Fingers::Find("0/4"));
     EXPECT_EQ(VeskPassExp(0), Exp());
+}
+
+// The last level takes 1740, and each hundred more pays 100 pieces.
+TEST_F(DailyMissions, PayOwnersOfThePassForMoreThanItsLastLevel) {
+    Prepare(1825, true);
+    const std::int64_t pieces = Pieces();
+    ASSERT_NO_FATAL_FAILURE(Open());
+    ASSERT_NO_FATAL_FAILURE(Tap("Take", 1));
+    EXPECT_TRUE(StepUntil([] { return Exp() == VeskPassExp(1835); }));
+    Rest();
+    Rest();
+    EXPECT_EQ(pieces, Pieces());
+    ASSERT_NO_FATAL_FAILURE(Tap("Take", 1));
+    EXPECT_TRUE(StepUntil([] { return Exp() == VeskPassExp(1745); }));
+    EXPECT_EQ(pieces + 100, Pieces());
 }
 
 // Three levels were reached and never taken.
