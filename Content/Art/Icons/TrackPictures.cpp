@@ -106,6 +106,23 @@ Image PaintSea() {
     return image;
 }
 
+// Portraits have their middle in common. Those of a train need the same rails.
+Image OnLowerEdge(const Image& picture) {
+    const auto isEmpty = [&](int y) {
+        for (int x = 0; x < picture.Width; ++x) {
+            if (picture.At(x, y).a > 0) return false;
+        }
+        return true;
+    };
+    int lowest = 0;
+    while (lowest < picture.Height && isEmpty(lowest)) ++lowest;
+    Image lowered(picture.Width, picture.Height, Color32(0, 0, 0, 0));
+    for (int y = lowest; y < picture.Height; ++y) {
+        for (int x = 0; x < picture.Width; ++x) lowered.At(x, y - lowest) = picture.At(x, y);
+    }
+    return lowered;
+}
+
 }
 
 void WriteTrackPictures(ArtFolder& art, Palette& palette) {
@@ -115,8 +132,13 @@ void WriteTrackPictures(ArtFolder& art, Palette& palette) {
         art.AddSprite({name}, DrawPortrait(model, 384));
     };
     for (const StepInks& inks : stepLooks) add(inks.Name, [&](Model& model) { BuildStep(model, inks); });
-    for (const WagonPlan& plan : wagonLooks) add(plan.Name, [&](Model& model) { BuildWagon(model, plan); });
-    add("EventWagon_Engine", &BuildEngine);
+    const auto addOnRails = [&](const char* name, auto build) {
+        Model model(palette);
+        build(model);
+        art.AddSprite({name}, OnLowerEdge(DrawPortrait(model, 384)));
+    };
+    for (const WagonPlan& plan : wagonLooks) addOnRails(plan.Name, [&](Model& model) { BuildWagon(model, plan); });
+    addOnRails("EventWagon_Engine", &BuildEngine);
     add("Event_Boat", &BuildBoat);
     add("Event_Parasol", &BuildParasol);
     art.AddSprite({"Event_Sea"}, PaintSea());

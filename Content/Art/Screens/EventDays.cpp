@@ -157,7 +157,7 @@ constexpr float wagonLength = 256;
 // What is left of a picture's sides is empty, so that all of them are one train.
 ScreenPart OnRails(ScreenPart picture) {
     constexpr float size = wagonLength / 0.9f;
-    return std::move(picture.At({0.5f, 0}, {0, -260}, {size, size}));
+    return std::move(picture.At({0.5f, 0}, {0, -230}, {size, size}));
 }
 
 ScreenPart Train() {
