@@ -68,6 +68,7 @@ TEST_F(FirstRoadFaults, PlayersAreCalledByANumberWhileAStoreReviewsTheGame) {
     Scenes::Load("Splash");
     ASSERT_TRUE(StepUntil([] {
         CorvishSDK::ProvisioningResult::Last().IsInReview = true;
+        PutBoardAside();
         if (Fingers::Find("OK")) Fingers::Tap("OK");
         return Nimb::Game::MainScene::IsInPlay();
     }));
