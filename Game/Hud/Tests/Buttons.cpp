@@ -15,7 +15,7 @@ public:
     static void Describe(ComponentRecord<Banner>&) {}
 };
 const RegisterComponent<Banner> registeredBanner;
-const RegisterScreen<Banner> eventButton("UIEventButton");
+const RegisterScreen<Banner> registeredScreen("Banner");
 
 int shopVisits = 0;
 const RegisterHudButton shop("Shop", [](Container&) { ++shopVisits; });
@@ -92,12 +92,17 @@ TEST_F(HudButtonTest, ALockedButtonLeavesNoGap) {
 
 TEST_F(HudButtonTest, AHiddenScreenLeavesNoGap) {
     Transform& column = *views.TopRight->RightButtonGroup->GetTransform().Find("AtTimes");
-    SceneObject& event = column.Find("UIEventButton")->Owner();
-    Templates::Instantiate(event, &column, container).Name = "Next";
+    SceneObject& slot =
+        ReadTemplate("Slot", R"({"rect": {"size": [80, 80]}, "components": {"UIHudSlot": {"_address": "Banner"}}})",
+                     [](std::string_view, const WantedObject&) { return nullptr; });
+    SceneObject& first = Templates::Instantiate(slot, &column, container);
+    first.Name = "First";
+    Templates::Instantiate(slot, &column, container).Name = "Next";
+    DestroyImmediate(&slot);
     Frames(2);
-    const float under = HeightOf("Next"), above = HeightOf("UIEventButton");
+    const float under = HeightOf("Next"), above = HeightOf("First");
     EXPECT_LT(under, above);
-    event.GetTransform().GetChild(0).Owner().SetActive(false);
+    first.GetTransform().GetChild(0).Owner().SetActive(false);
     Frames(2);
     EXPECT_EQ(above, HeightOf("Next"));
     const float bag = HeightOf("Bag");
