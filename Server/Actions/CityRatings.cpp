@@ -23,6 +23,14 @@ namespace {
 
 constexpr int citiesOfRound = 3, roundsOfDay = 3, bestScore = 5;
 
+// Beginners have nothing but the site of their home.
+bool HasVillage(const Caller& caller, const std::string& mid) {
+    const auto player = caller.Players.Find(mid);
+    if (!player) return false;
+    const auto& buildings = player->world().villagedetailinfo().segments();
+    return std::ranges::find(buildings, ProtoSegmentState::Running, &ProtoSegment::state) != buildings.end();
+}
+
 // Of those whom the list lacks, one by chance.
 std::optional<std::string> FindAnother(const Caller& caller, const ProtoGetCityRatingInfos2Res& ratings) {
     std::vector<std::string> others = caller.Players.AllMids();
@@ -30,8 +38,9 @@ std::optional<std::string> FindAnother(const Caller& caller, const ProtoGetCityR
         const auto& cities = ratings.cityratinginfos();
         return mid == caller.Mid || std::ranges::find(cities, mid, &ProtoCityRatingInfo2::mid) != cities.end();
     });
-    if (others.empty()) return {};
-    return others[Draw(std::vector<int>(others.size(), 1))];
+    std::ranges::shuffle(others, Luck());
+    const auto found = std::ranges::find_if(others, [&](const std::string& mid) { return HasVillage(caller, mid); });
+    return found == others.end() ? std::nullopt : std::optional(*found);
 }
 
 void KeepWholeRounds(ProtoGetCityRatingInfos2Res& ratings) {

@@ -99,6 +99,18 @@ TEST_F(RoundsOfRatings, ReplaceThoseWhoAreGone) {
     EXPECT_EQ(3, list.cityratinginfos(0).ratingscore());
 }
 
+TEST_F(RoundsOfRatings, LeaveOutBeginnersWhoHaveNothingToShow) {
+    const std::string neighbour = player.Call(Rpcs::GetCityRatingInfos2).cityratinginfos(0).mid();
+    ChangePlayer(neighbour, [](Saves::Player& saved) {
+        for (ProtoSegment& building : *saved.mutable_world()->mutable_villagedetailinfo()->mutable_segments()) {
+            building.set_state(Constructing);
+        }
+    });
+    Wait(Seconds::_1Day);
+    player.Call(Rpcs::GetCityRatingInfos2);
+    EXPECT_EQ("SVR_ERROR_53602_NOT_ENOUGH_CITY_RATING_CANDIDATE", player.Error);
+}
+
 TEST_F(RoundsOfRatings, SendWhatNobodyHasTakenByMail) {
     player.Call(Rpcs::GetCityRatingInfos2);
     for (const int city : {0, 1, 2}) EXPECT_EQ("", Rate(city, 3));
