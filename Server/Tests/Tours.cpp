@@ -57,8 +57,10 @@ TEST_F(ToursOfTheGame, PayOnceForAllThatIsThere) {
 }
 
 TEST_F(ToursOfTheGame, GoOnWhereTheProgramEnded) {
-    ASSERT_TRUE(Enter());
+    PipoCharacterController* player = Enter();
+    ASSERT_TRUE(player);
     OpenBoxes(2);
+    TakePipoHome(*player);
     const auto pipo = Tour().PickUpPerkPipoKey;
     const int tickets = Owned(ticket);
     KillGame();
@@ -70,7 +72,10 @@ TEST_F(ToursOfTheGame, GoOnWhereTheProgramEnded) {
     EXPECT_EQ(pipo, Tour().PickUpPerkPipoKey);
     EXPECT_EQ(tickets, Owned(ticket));
     Rest();
+    OpenBoxes(boxesOfTour - 2);
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("All found!"); }));
     EXPECT_EQ("", Leave());
+    ExpectLoginToAgree();
 }
 
 TEST_F(ToursOfTheGame, LeaveNothingBehindWhenTheNetworkFails) {

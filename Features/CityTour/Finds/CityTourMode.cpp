@@ -46,7 +46,9 @@ void CityTourMode::TryNotify() {
 
 bool CityTourMode::IsEnabledNotify() const {
     const CityTourRecord& tour = *_tour->CityTourRecord;
-    const bool hasMetPipo = !tour.PickUpPerkPipoKey || tour.HasMetInThisSessionPerkPipo;
+    // Whoever comes back to a tour may have taken the Pipo before, who does not open the popup again.
+    const bool hasMetPipo = !tour.PickUpPerkPipoKey || tour.HasMetInThisSessionPerkPipo ||
+                            tour.PerkPipoStatus == CityTourPerkPipoStatus::Done;
     return !_isCityTourDoneNotify && tour.TotalRemainRewardCount() <= 0 && hasMetPipo;
 }
 
