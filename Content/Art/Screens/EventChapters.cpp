@@ -129,7 +129,7 @@ ScreenPart ChapterReward() {
 
 ScreenPart Missions() {
     ScreenPart card("Missions"), list = List("List", "UIEventCollaborationMissionCell", 10);
-    return card.Share({0, 0}, {1, 0}, {0, cardHeight}, {0, cardHeight / 2})
+    return card.At({0.5f, 0}, {}, {missionSize.x + 40, cardHeight})
         .With("UIImage", Plate(ScreenLooks::card, 44, shadow))
         .Add(std::move(list.Fill({40, 90}, {0, -28})));
 }

@@ -29,7 +29,7 @@ ScreenPart Guest(const char* name, float place, float height) {
 
 ScreenPart Missions() {
     ScreenPart missions("Missions");
-    return missions.Share({0, 0}, {1, 0}, {0, rowsHeight}, {0, rowsHeight / 2})
+    return missions.At({0.5f, 0}, {}, {missionSize.x + 40, rowsHeight})
         .With("UIImage", Plate(card, 44, shadow))
         .Add(ScreenPart("Rows").Fill({40, 40}).With(
             "VerticalLayoutGroup", R"({"ChildAlignment":"UpperCenter","Spacing":12,"ControlWidth":false,
