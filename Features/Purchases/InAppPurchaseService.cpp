@@ -44,9 +44,8 @@ Task<> InAppPurchaseService::AskStore() {
     // At first it still speaks to the last scene, and it may never have started.
     const bool isListening = std::exchange(_isListening, true);
     try {
-        isListening&& _store.isInitialized()
-            ? _store.Restore()
-            : _store.Initialize(*this, ListSoldProducts(_script, _passes, ClockUtils::Now(_clock)));
+        const auto products = ListSoldProducts(_script, _passes, ClockUtils::Now(_clock));
+        isListening&& _store.isSelling(products) ? _store.Restore() : _store.Initialize(*this, products);
     } catch (const std::exception&) {
         purchaseLogger.Error("BillingManager 초기화 실패.");
         purchaseLogger.Exception(std::current_exception());
@@ -98,8 +97,8 @@ Task<InAppPurchaseResultInfo> InAppPurchaseService::BuyAsync(std::string product
     const Engine::Subscription uninterrupted = _interruptionLock.BeginForceLockScope(purchase);
     const Framework::InputIgnoreFlagScope ignored(_inputIgnoreFlag, purchase);
     const Framework::LoadingFlagScope loading(_loadingFlag);
-    // It may have been closed when the game began.
-    if (!_store.isInitialized()) co_await AskStore();
+    // It may have been closed when the game began, or a new season has begun since, with a pass of its own.
+    if (!_store.isSelling(ListSoldProducts(_script, _passes, ClockUtils::Now(_clock)))) co_await AskStore();
     if (_store.isTransactionRemain(productId)) {
         RestoreAsync();
         co_return Result::TransactionRemained(productId);

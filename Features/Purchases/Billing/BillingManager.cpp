@@ -7,12 +7,23 @@
 
 namespace Nimb::Billing {
 
+namespace {
+
+std::vector<std::string> IdsOf(const std::vector<ProductDefinition>& products) {
+    std::vector<std::string> ids;
+    for (const ProductDefinition& product : products) ids.push_back(product.id);
+    return ids;
+}
+
+}
+
 void BillingManager::Initialize(IBillingListener& listener, const std::vector<ProductDefinition>& products) {
     BillingEvents::Trace("Initialize()");
-    if (isInitialized() && _listener == &listener)
+    if (_listener == &listener && isSelling(products))
         return OnInitializeFailed(InitializeFailureReason::AlreadyInitialize);
     if (_listener != &listener) ForgetListener();
     _listener = listener;
+    _asked = IdsOf(products);
     std::vector<ProductDefinition> different;
     for (const ProductDefinition& product : products) {
         if (std::ranges::find(different, product) == different.end()) different.push_back(product);
@@ -48,6 +59,10 @@ void BillingManager::OnInitializeFailed(InitializeFailureReason reason) {
 
 bool BillingManager::isInitialized() const {
     return _listener && _state != PurchaseState::NotInitialized && _provider->isAvailable();
+}
+
+bool BillingManager::isSelling(const std::vector<ProductDefinition>& products) const {
+    return isInitialized() && _asked == IdsOf(products);
 }
 
 bool BillingManager::isTransactionRemain(const std::string& id) const {

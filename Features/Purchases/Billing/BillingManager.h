@@ -32,10 +32,12 @@ public:
     // The same for as long as the program runs.
     static BillingManager& Instance() { return State<BillingManager>(); }
 
-    // Can be tried again after a failure. A new listener takes the place of the last one, and one that is there already
-    // hears of a failure.
+    // Can be tried again after a failure, and when the game sells something else. A new listener takes the place of the
+    // last one. One that is there already, with the same products, hears of a failure.
     void Initialize(IBillingListener& listener, const std::vector<ProductDefinition>& products);
     bool isInitialized() const;
+    // Whether these are what the store was asked for.
+    bool isSelling(const std::vector<ProductDefinition>& products) const;
     // The game has to finish an earlier purchase before the player can buy this one.
     bool isTransactionRemain(const std::string& id) const;
 
@@ -113,6 +115,8 @@ private:
     const std::unique_ptr<IBillingProvider> _provider;
     Handle<IBillingListener> _listener;
     PurchaseState _state = PurchaseState::NotInitialized;
+    // By the game's ids.
+    std::vector<std::string> _asked;
     // All that the store sells, with what the player has bought.
     std::vector<StoreItem> _items;
     // What the player pays for or is about to get.

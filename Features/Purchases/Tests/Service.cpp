@@ -3,6 +3,7 @@
 #include "Data/Tables/TableLoadUtils.h"
 #include "Data/Texts/TextRepo.h"
 #include "Engine/Injection/Container.h"
+#include "Engine/Records/Json.h"
 #include "Features/Purchases/InAppPurchaseService.h"
 #include "Features/Purchases/PurchaseRestoredArgument.h"
 #include "Features/Purchases/SoldProducts.h"
@@ -105,8 +106,10 @@ protected:
         return made;
     }};
     const CashShopScriptRecord script{Catalogue()};
-    const VeskPassPeriodTable passes{{}};
-    const FixedClock clock{UtcTime(1'700'000'000'000)};
+    const VeskPassPeriodTable passes{Json::Read<std::vector<VeskPassPeriodInfo>>(R"([
+{"Key":1,"MerchandiseKey":"Autumn","IAPCode":{"Google":"pass"},"StartDate":"2023-09-01","EndDate":"2023-12-01"},
+{"Key":2,"MerchandiseKey":"Winter","IAPCode":{"Google":"pass"},"StartDate":"2023-12-01","EndDate":"2024-03-01"}])")};
+    FixedClock clock{UtcTime(1'700'000'000'000)};
     const TextRepo texts{std::make_unique<NamesOfTexts>()};
     const Framework::DumbFeatureLock features;
     Framework::TouchIgnoreFlag touches;
@@ -187,6 +190,14 @@ TEST_F(InAppPurchases, OfferThePassOfThisSeason) {
     };
     EXPECT_EQ("February", offered("2026-02-10"));
     EXPECT_EQ("January", offered("2026-06-01")) << "when all are over";
+}
+
+TEST_F(InAppPurchases, IncludeThePassOfASeasonThatHasJustBegun) {
+    clock.Time = clock.Time + Milliseconds(30 * 86'400'000LL);
+    const auto cancelled = service.PurchaseAsync("Winter");
+    EXPECT_THAT(store->TakeRequests(), ElementsAre("buy Winter"));
+    store->Game.OnPurchaseFailed(Billing::PurchaseFailureReason::UserCancelled);
+    EXPECT_EQ(IAPFailureReason::UserCancelled, ReasonOf(cancelled));
 }
 
 TEST_F(InAppPurchases, TellWhenMembersBeginToPay) {
