@@ -16,13 +16,14 @@ protected:
     static std::int64_t Pieces() { return Services().Resolve<Model::WalletRecord>().BlockPiece.GetTotalValue(); }
     static std::int64_t Crystals() { return Services().Resolve<Model::WalletRecord>().Crystal.GetTotalValue(); }
 
-    void OpenWith(int exp) {
+    void OpenWith(int exp, const char* notice = nullptr) {
         ChangePlayer(Services().Resolve<Model::UserRecord>().Mid.ToString(),
                      [exp](Saves::Player& player) { player.mutable_veskpass()->set_veskpassexp(exp); });
         Login();
         Scenes::FindObject("Mission")->GetComponent<Button>()->Click();
         // The first time in a season.
         Touch("Tap to go on");
+        if (notice) Touch(notice);
         Touch("Season");
     }
     static void TapTwice(const char* shown) {
@@ -117,6 +118,31 @@ TEST_F(SeasonPass, GoesOnWithTheNextSeasonOrCloses) {
     EXPECT_EQ("", WaitForRest());
     EXPECT_EQ(VeskPassKey::None, Record().VeskPassKey);
     EXPECT_FALSE(Fingers::Find("Season"));
+}
+
+// While the player looks at a price. The game then sells what is new.
+TEST_F(SeasonPass, SellsNothingAtThePriceOfTheLastSeason) {
+    now = ClockUtils::ParsePSTToUtcTime("2027-04-01-00") - Seconds(60);
+    ChangePlayer(Services().Resolve<Model::UserRecord>().Mid.ToString(),
+                 [](Saves::Player& player) { player.mutable_veskpass()->set_isactivatedveskpass(true); });
+    // The season ends soon.
+    OpenWith(65, "OK");
+    const std::int64_t crystals = Crystals();
+    Touch("Unlock");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Unlock up to level 5?"); }));
+    Pass(Seconds(62));
+    Touch("Tap to go on");
+    Touch("34");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("This pass is over."); }));
+    Touch("OK");
+    EXPECT_EQ(crystals, Crystals());
+    EXPECT_EQ(VeskPassExp(0), Record().VeskPassExp);
+
+    Touch("Get the pass");
+    Touch("₩9,900");
+    Touch("Buy");
+    Touch("Great!");
+    EXPECT_TRUE(Record().IsActivatedPaidVeskPass);
 }
 
 TEST_F(SeasonPass, EndsWithItsSeason) {

@@ -129,10 +129,11 @@ Task<> VeskPassPanelServant::UnlockVeskPassLevelAsync(Level targetLevel) {
 }
 
 Task<> VeskPassPanelServant::UnlockInTurnAsync(Level targetLevel) {
+    // The price is for this season. The next one may begin while he looks at it.
+    const VeskPassKey season = _services.Record.VeskPassKey;
     if (!GetPeriodInfo() || !co_await ConfirmUnlockAsync(targetLevel)) co_return;
     const auto [answer, commits] = co_await CommitAsync(
-        _services.Transactor,
-        _services.Api.UnlockVeskPassLevelByCrystalAsync(_services.Record.VeskPassKey, targetLevel));
+        _services.Transactor, _services.Api.UnlockVeskPassLevelByCrystalAsync(season, targetLevel));
     if (answer.Failed()) co_return HandleRefusal(*answer.TryGetError());
     _services.Events.RefreshDailyMissionUI(RefreshRecordReason::None);
 }

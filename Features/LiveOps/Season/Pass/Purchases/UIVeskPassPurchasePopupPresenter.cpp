@@ -47,7 +47,11 @@ Task<> UIVeskPassPurchasePopupPresenter::BuyAsync() {
     auto result = _result;
     _isBuying = true;
     const Subscription ended([popup = Handle(this), result]() mutable {
-        popup ? static_cast<void>(popup->_isBuying = false) : static_cast<void>(result.TrySetCancelled());
+        if (!popup) {
+            result.TrySetCancelled();
+        } else {
+            popup->_isBuying = false;
+        }
     });
     const ActivateVeskPassResult bought = co_await _service->ActivateAsync(*_period, _visit);
     // He may try again.

@@ -36,7 +36,10 @@ void UIVeskPassPanelPresenter::LoadContents() {
     ShowMaxLevelReward();
     _items = _servant->BuildVeskPassRewards();
     const int tail = _maxLevelReward->Owner().IsActiveSelf() ? 0 : 1;
-    _listView->SetItemCount(static_cast<int>(_items.size()) + tail, ListPosition::Kept);
+    // Each season begins at the first level.
+    const bool isNewSeason = _lastFocusedLevel && _servant->VeskPassLevel() < *_lastFocusedLevel;
+    _listView->SetItemCount(static_cast<int>(_items.size()) + tail,
+                            isNewSeason ? ListPosition::Reset : ListPosition::Kept);
     if (_lastFocusedLevel != _servant->VeskPassLevel()) FocusReachedLevel();
 }
 
