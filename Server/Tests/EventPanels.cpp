@@ -1,6 +1,7 @@
 #include "Base/Types/KeySets.h"
 #include "Features/LiveOps/Events/Notices/EventDotService.h"
 #include "Features/LiveOps/Events/Panel/EventPanelServant.h"
+#include "Features/LiveOps/Events/Panel/UIEventPanelPresenter.h"
 #include "Framework/Screens/Panels/PanelExits.h"
 #include "Model/Events/GameModes.h"
 #include "Model/Records/Events/EventRecordSet.h"
@@ -42,6 +43,22 @@ TEST_F(EventPanels, PayOnceForTwoTaps) {
     LeavePanel();
     ExpectLoginToAgree();
     EXPECT_EQ(before + 20, Crystals());
+}
+
+TEST_F(EventPanels, ShowWhatWasTakenWhileThePlayerWasElsewhere) {
+    LoginInMay();
+    Count("Design2027.1", 1);
+    const std::int64_t before = Crystals();
+    Open(design);
+    Fingers::Tap("Take");
+    FrameLoop::Run(0.02f);
+    // There and back before the server has answered.
+    auto& panel = *Scenes::FindObject("UIEventPanel")->GetComponent<UIEventPanelPresenter>();
+    for (const char* event : {"Invitation", design}) panel.HandleOnClickTab(EventKey(event));
+    ASSERT_TRUE(StepUntil([=] { return Crystals() == before + 20; }));
+    Rest();
+    EXPECT_FALSE(Fingers::Find("Take"));
+    LeavePanel();
 }
 
 TEST_F(EventPanels, CloseWhenTheirEventEnds) {
@@ -100,6 +117,21 @@ TEST_F(EventPanels, MarkTheGiftOfANewDay) {
     Pass(Seconds::_1Day);
     EXPECT_EQ(2, record.CurrentAttendanceDay);
     EXPECT_TRUE(dots.ContainsGreenDot(gifts));
+}
+
+TEST_F(EventPanels, PayForTwoNightsOnceWhenTheAnswerIsLost) {
+    Login();
+    for (int night = 0; night < 2; ++night) Pass(Seconds::_1Day);
+    const std::int64_t before = Crystals();
+    Open("FirstGifts");
+    Post("/control/faults?path=ReceiveAttendanceEventRewards&kind=lost");
+    Fingers::Tap("Day 1");
+    ASSERT_TRUE(StepUntil([=] {
+        if (Fingers::Find("OK")) Fingers::Tap("OK");
+        return Crystals() == before + 5;
+    })) << "That is the gift of the third day.";
+    ExpectLoginToAgree();
+    EXPECT_EQ(before + 5, Crystals());
 }
 
 TEST_F(EventPanels, GiveWayToStoriesAndComeBack) {

@@ -73,8 +73,9 @@ ScreenPart TabList() {
         .With("UIElementTabButtonGroup", "{}");
     return Scroll("Tabs", std::move(content))
         .Column(0, {edge, edge}, tabWidth + 36, 160 + edge)
-        .With("UIEventTabListPresenter",
-              R"({"_tabButtonGroup":"@/View/Content","_titleTemplate":"@/Section","_cellTemplate":"@/Tab"})")
+        .With(
+            "UIEventTabListPresenter",
+            R"({"_scrollRect":"@","_tabButtonGroup":"@/View/Content","_titleTemplate":"@/Section","_cellTemplate":"@/Tab"})")
         .Add(SectionTitle())
         .Add(EventTab());
 }

@@ -17,9 +17,11 @@ void UIEventCouponMissionPagePresenter::ShowItems() {
         _diContainer, &content, *_originalCell, _cells, static_cast<int>(Items().size()));
     for (int i = 0; i < std::ssize(Items()); ++i) FillCell(i);
     LayoutRebuilder::ForceRebuildLayoutImmediate(content);
-    if (Items().empty()) return;
-    const Vector2 place = RectTransformUtils::FocusContentInViewport(GetFocusTarget().Owner().GetRectTransform(),
-                                                                     _scrollRect->ViewportRectangle(), content);
+    const RectTransform& viewport = _scrollRect->ViewportRectangle();
+    // On high screens there is nothing to scroll.
+    if (Items().empty() || content.Size().y <= viewport.Size().y) return;
+    const Vector2 place =
+        RectTransformUtils::FocusContentInViewport(GetFocusTarget().Owner().GetRectTransform(), viewport, content);
     content.SetLocalPosition({place.x, place.y, 0});
 }
 

@@ -46,6 +46,7 @@ Task<> UIEventAttendanceCellGroupPresenter::ReceiveAsync() {
     const CancellationToken token = _cts.Token();
     const int from = _currentGroupItem.ReceivedIndexOfGroup + 1, to = _currentGroupItem.CurrentIndexOfGroup;
     co_await _eventPanelServant->ReceiveAttendanceRewardAsync(_eventKey, _currentGroupItem.TargetDay);
+    if (token.IsRequested()) _eventPanelServant->OnClaimedBehindPage();
     token.ThrowIfRequested();
     co_await PlayCompleteAsync(from, to);
     token.ThrowIfRequested();

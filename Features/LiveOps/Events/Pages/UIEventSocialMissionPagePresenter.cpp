@@ -11,6 +11,7 @@
 #include "Features/LiveOps/Events/Missions/UIEventMissionCellPresenter.h"
 #include "Features/LiveOps/Events/Panel/EventPanelServant.h"
 #include "Framework/System/Signals/GlobalEventBus.h"
+#include "Game/Rules/Commits/PlayConditionCommitSubscriber.h"
 #include "Model/Events/VariousUrlCollectionConfig.h"
 
 namespace Nimb::Game {
@@ -52,18 +53,19 @@ void UIEventSocialMissionPagePresenter::HandleOnClickActionButton(const EventMis
     if (condition && condition->Key == PlayEventType::EnterPlayMapCreateGuide) OpenPlayMapCreateGuide();
 }
 
-// Whoever has read it has done what the mission asks for.
+// Whoever has read it has done what the mission asks for, once the server has counted it.
 void UIEventSocialMissionPagePresenter::OpenPlayMapCreateGuide() {
     const std::string url = _variousUrlCollectionConfig->PlayMapCreateGuide.Get();
     if (url.empty()) return;
     OpenUrl(url);
+    _readings = _conditions->OnNeedRecalculate.Subscribe([this](const auto&) { LoadContents(_eventKey); });
     _globalEventBus->InvokePlayEvent(PlayEventType::EnterPlayMapCreateGuide);
-    LoadContents(_eventKey);
 }
 
 void UIEventSocialMissionPagePresenter::Purge() {
     _cts.CancelAndDispose();
     _cts = CancellationSource();
+    _readings.Dispose();
     _items.clear();
 }
 
@@ -71,7 +73,7 @@ void UIEventSocialMissionPagePresenter::Describe(ComponentRecord<UIEventSocialMi
     using Self = UIEventSocialMissionPagePresenter;
     record.Fields<&Self::_cellRoot, &Self::_cellTemplate>();
     record.Injects<&Self::_eventMemberItemBuilder, &Self::_eventPanelServant, &Self::_triggerBehaviourExecutor,
-                   &Self::_variousUrlCollectionConfig, &Self::_globalEventBus, &Self::_container>();
+                   &Self::_variousUrlCollectionConfig, &Self::_globalEventBus, &Self::_conditions, &Self::_container>();
 }
 
 namespace {

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "Engine/Core/Event.h"
 #include "Engine/Objects/Transform.h"
 #include "Engine/Tasks/Cancellation.h"
 #include "Engine/Tasks/OneFlow.h"
@@ -39,6 +40,7 @@ private:
     ITriggerBehaviourExecutor* _triggerBehaviourExecutor = nullptr;
     const VariousUrlCollectionConfig* _variousUrlCollectionConfig = nullptr;
     Framework::GlobalEventBus* _globalEventBus = nullptr;
+    IPlayConditionRecalculateNotifier* _conditions = nullptr;
     Container* _container = nullptr;
 
     EventKey _eventKey;
@@ -47,6 +49,7 @@ private:
     std::vector<EventMissionItem> _items;
     CancellationSource _cts;
     OneFlow _claim;
+    Subscription _readings;
 };
 
 }

@@ -86,6 +86,7 @@ Task<> EventPanelServant::ReceiveMissionGroupRewardAsync(std::vector<EventGroupK
     const auto [answer, commits] = co_await IfAlive(
         *this, CommitAsync(_services.Transactor,
                            _services.Api.ReceiveMissionEventRewardsAsync(eventGroupKeys, eventMissionKeys)));
+    if (ct.IsRequested()) OnClaimedBehindPage();
     ct.ThrowIfRequested();
     if (onAfterCommit) onAfterCommit();
     co_await IfAlive(

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "Base/Types/ProgressKeys.h"
+#include "Engine/Core/Event.h"
 #include "Engine/Tasks/Cancellation.h"
 #include "Engine/Tasks/Task.h"
 #include "Features/LiveOps/Events/Fwd.h"
@@ -38,6 +39,9 @@ public:
         CommonPopupOpener& Popups;
         const EventConditionChecker& EventConditions;
     };
+    // A claim was answered after its page had been left. Whoever is back there still sees what was taken meanwhile.
+    Event<> OnClaimedBehindPage;
+
     // Between the commit and the reward's show. May be empty.
     using AfterCommit = std::function<void()>;
 

@@ -6,12 +6,14 @@
 #include "Features/LiveOps/Events/Notices/EventDotService.h"
 #include "Features/LiveOps/Events/Pages/EventPagePresenter.h"
 #include "Features/LiveOps/Events/Pages/EventPageProvider.h"
+#include "Features/LiveOps/Events/Panel/EventPanelServant.h"
 #include "Features/LiveOps/Events/Panel/UIEventTabListPresenter.h"
 
 namespace Nimb::Game {
 
 void UIEventPanelPresenter::LoadContents(const std::optional<EventKey>& initialEvent) {
     _clicks = _tabList->OnClickTab.Subscribe([this](const EventKey& key) { HandleOnClickTab(key); });
+    _claims = _eventPanelServant->OnClaimedBehindPage.Subscribe([this] { Reload(); });
     _tabList->LoadContents(initialEvent);
 }
 
@@ -43,11 +45,12 @@ void UIEventPanelPresenter::Show(EventPagePresenter& page) {
     LayoutRebuilder::ForceRebuildLayoutImmediate(place);
 }
 
-void UIEventPanelPresenter::OnEnable() {
+void UIEventPanelPresenter::Reload() const {
     if (_loadedPage) _loadedPage->Page->LoadContents(_loadedPage->Key);
 }
 
 void UIEventPanelPresenter::OnDestroy() {
+    _claims.Dispose();
     _loading.CancelAndDispose();
     if (_loadedPage && _loadedPage->Page) _loadedPage->Page->Purge();
 }
@@ -55,7 +58,7 @@ void UIEventPanelPresenter::OnDestroy() {
 void UIEventPanelPresenter::Describe(ComponentRecord<UIEventPanelPresenter>& record) {
     using Self = UIEventPanelPresenter;
     record.Fields<&Self::_tabList, &Self::_pageRoot>();
-    record.Injects<&Self::_eventPageProvider, &Self::_eventDotService>();
+    record.Injects<&Self::_eventPageProvider, &Self::_eventDotService, &Self::_eventPanelServant>();
 }
 
 namespace {

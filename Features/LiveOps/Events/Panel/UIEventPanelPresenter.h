@@ -20,7 +20,7 @@ public:
     void HandleOnClickTab(const EventKey& eventKey);
 
     // What lay over the panel may have changed something.
-    void OnEnable() override;
+    void OnEnable() override { Reload(); }
     void OnDestroy() override;
     static void Describe(ComponentRecord<UIEventPanelPresenter>& record);
 
@@ -32,16 +32,18 @@ private:
 
     Task<> LoadPageAsync(EventKey eventKey, CancellationToken ct);
     void Show(EventPagePresenter& page);
+    void Reload() const;
 
     Handle<UIEventTabListPresenter> _tabList;
     Handle<RectTransform> _pageRoot;
     EventPageProvider* _eventPageProvider = nullptr;
     EventDotService* _eventDotService = nullptr;
+    EventPanelServant* _eventPanelServant = nullptr;
 
     std::optional<LoadedPage> _loadedPage;
     // Only the newest choice is shown, however long the pages take.
     CancellationSource _loading;
-    Subscription _clicks;
+    Subscription _clicks, _claims;
 };
 
 }

@@ -2,9 +2,13 @@
 
 #include <algorithm>
 
+#include "Base/Interface/RectTransformUtils.h"
+#include "Base/Scenes/Transforms.h"
 #include "Data/Tables/Events/EventDataTable.h"
 #include "Data/Tables/Events/EventTableContainer.h"
 #include "Data/Texts/TextRepo.h"
+#include "Engine/Interface/LayoutTypes.h"
+#include "Engine/Interface/ScrollRect.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Objects/Templates.h"
 #include "Features/LiveOps/Events/Notices/EventDotPresenter.h"
@@ -36,6 +40,17 @@ void UIEventTabListPresenter::LoadContents(const std::optional<EventKey>& initia
     const auto index = initial == _eventKeys.end() ? 0 : initial - _eventKeys.begin();
     _selections = _tabButtonGroup->OnSelectTab.Subscribe([this](int tab) { HandleOnSelectTab(tab); });
     _tabButtonGroup->SetTabButtons(_tabs, static_cast<int>(index));
+    if (!_tabs.empty()) ScrollTo(*_tabs[static_cast<std::size_t>(index)]);
+}
+
+// A guide may lead to one below the edge.
+void UIEventTabListPresenter::ScrollTo(const Framework::UIElementTabButton& tab) const {
+    RectTransform& content = *_scrollRect->Content;
+    const RectTransform& viewport = _scrollRect->ViewportRectangle();
+    LayoutRebuilder::ForceRebuildLayoutImmediate(content);
+    if (content.Size().y <= viewport.Size().y) return;
+    const RectTransform& target = tab.Owner().GetRectTransform();
+    SetLocalPosY(content, RectTransformUtils::FocusContentInViewport(target, viewport, content).y);
 }
 
 void UIEventTabListPresenter::Clear() {
@@ -77,7 +92,7 @@ void UIEventTabCellPresenter::Describe(ComponentRecord<UIEventTabCellPresenter>&
 
 void UIEventTabListPresenter::Describe(ComponentRecord<UIEventTabListPresenter>& record) {
     using Self = UIEventTabListPresenter;
-    record.Fields<&Self::_tabButtonGroup, &Self::_titleTemplate, &Self::_cellTemplate>();
+    record.Fields<&Self::_scrollRect, &Self::_tabButtonGroup, &Self::_titleTemplate, &Self::_cellTemplate>();
     record.Injects<&Self::_tables, &Self::_eventConditions, &Self::_textRepo, &Self::_container>();
 }
 

@@ -58,7 +58,9 @@ public:
 private:
     void Clear();
     void AddSection(const EventTabInfo& section, const std::vector<EventKey>& events);
+    void ScrollTo(const Framework::UIElementTabButton& tab) const;
 
+    Handle<ScrollRect> _scrollRect;
     Handle<Framework::UIElementTabButtonGroup> _tabButtonGroup;
     Handle<UIEventTabTitlePresenter> _titleTemplate;
     Handle<UIEventTabCellPresenter> _cellTemplate;
