@@ -221,7 +221,7 @@ ScreenPart OwnCode() {
 
 ScreenPart Friends() {
     ScreenPart body("Body");
-    body.Add(Track(Row(Cells(AmountCell("UIEventBubbleProgressCellPresenter", "")), 100))).Add(OwnCode());
+    body.Add(Track(Row(Cells(AmountCell("UIEventBubbleProgressCellPresenter", "")), 100), 1400)).Add(OwnCode());
     return TrackPage("UIEventFriendInvitationPagePresenter", std::move(body),
                      R"(,"_invitationCodeButton":"Safe/Body/Code/EnterCode",
 "_codeInputButtonFSMController":"Safe/Body/Code/EnterCode","_midText":"Safe/Body/Code/Mid")");

@@ -88,12 +88,12 @@ ScreenPart Beach() {
         .Add(thing("Parasol", {0.3f, 0.48f}, 230));
 }
 
-ScreenPart Track(ScreenPart content) {
-    return ScreenPart("Track")
-        .Fill()
-        .With("TouchArea", "{}")
-        .With("ScrollRect", R"({"Content":"@/Content","Vertical":false})")
-        .Add(std::move(content));
+ScreenPart Track(ScreenPart content, float width) {
+    ScreenPart track("Track");
+    width > 0 ? track.Column(0.5f, {}, width) : track.Fill();
+    return std::move(track.With("TouchArea", "{}")
+                         .With("ScrollRect", R"({"Content":"@/Content","Vertical":false})")
+                         .Add(std::move(content)));
 }
 
 ScreenPart RewardBubbles() {

@@ -12,7 +12,8 @@ using namespace EventParts;
 // By the sea, on a summer day.
 ScreenPart Beach();
 // Scrolls sideways, also below the tabs. The content is as wide as its parts, and called "Content".
-ScreenPart Track(ScreenPart content);
+// A short one stands in the middle, in this width.
+ScreenPart Track(ScreenPart content, float width = 0);
 // For a UIRewardBubbleGroupPresenter. Its lower edge points to what it pays for.
 ScreenPart RewardBubbles();
 
