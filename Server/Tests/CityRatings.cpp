@@ -189,4 +189,24 @@ TEST_F(CityRatings, LeadThroughThreeVillagesAndHome) {
     ExpectLoginToAgree();
 }
 
+TEST_F(CityRatings, GoOnOnceTheNetworkIsBack) {
+    const std::string score = "RateCity";
+    for (const std::string& call : {std::string("GetOwnCellId"), std::string("GetVillageDetailById"), score}) {
+        SCOPED_TRACE(call);
+        Post("/control/faults?path=" + call + "&kind=refused&status=14&times=100");
+        OpenPanel();
+        Touch("Start");
+        if (call == score) RateHere("Face4", "Next");
+        ASSERT_TRUE(StepUntil([] { return Fingers::Find("Reconnect"); }));
+        Delete("/control/faults");
+        Touch("OK");
+        ASSERT_TRUE(StepUntil([] { return Fingers::Find("How do you like it here?"); }));
+        Rest();
+        SyntheticInput::Strike(Key::Escape);
+        ASSERT_TRUE(StepUntil([] { return IsIn(GameModeKeys::MyVillage); }));
+        EXPECT_EQ("", WaitForRest());
+    }
+    EXPECT_EQ(1, Get<Ratings>().CurrentSlotToRate().GetValue());
+}
+
 }
