@@ -98,6 +98,21 @@ TEST_F(SeasonPass, ComesWhenItIsPaidLate) {
     EXPECT_TRUE(StepUntil([] { return !Fingers::Find("Get the pass"); }));
 }
 
+TEST_F(SeasonPass, CrownsItsButtonWhenItIsPaidInTheVillage) {
+    OpenWith(0);
+    Touch("Get the pass");
+    Touch("₩9,900");
+    Touch("Pay later");
+    Touch("OK");
+    CloseRewards();
+    SyntheticInput::Strike(Key::Escape);
+    EXPECT_EQ("", WaitForRest());
+    EXPECT_FALSE(Scenes::FindObject("Crown"));
+    Post("/control/store?paid=1");
+    ASSERT_TRUE(StepUntil([] { return Record().IsActivatedPaidVeskPass; }));
+    EXPECT_TRUE(Scenes::FindObject("Crown"));
+}
+
 // Only the server knows how late it is.
 TEST_F(SeasonPass, GoesOnWithTheNextSeasonOrCloses) {
     OpenWith(65);

@@ -14,6 +14,8 @@ const RegisterComponent<UIVeskPassButtonPresenter> registeredUIVeskPassButtonPre
 
 void UIVeskPassButtonPresenter::Construct(TransactionNotifier& notifier, GameEventBus& events) {
     _changes += notifier.Subscribe(TransactionType::GetVeskPassInfo, [this](const auto&) { Show(); });
+    // It may be paid late, in the village.
+    _changes += notifier.Subscribe(TransactionType::BuyVeskPassByCash, [this](const auto&) { Show(); });
     _changes += events.OnPaidPassExpired.Subscribe([this] { Show(); });
 }
 
