@@ -110,8 +110,9 @@ ScreenPart Row(RowKind kind) {
 ScreenPart List() {
     ScreenPart view("View");
     view.Fill().With("RectangleMask", "{}").Add(ScreenPart("Content").At({0, 1}, {}, {100, 100}));
+    // On to the lower edge of the screen.
     return ScreenPart("List")
-        .Fill({-16, 0})
+        .Fill({-16, -edge}, {0, -edge / 2})
         .With("TouchArea", "{}")
         .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Horizontal":false})")
         .With("ListView", R"({"ItemTemplates":[{"Original":"UIAccountAchievementRow","Padding":24},

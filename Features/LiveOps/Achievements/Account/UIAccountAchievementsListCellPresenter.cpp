@@ -36,7 +36,8 @@ void UIAccountAchievementsListCellPresenter::LoadContents(const AchievementAccou
     const auto current = std::ranges::find(*group, key, &AchievementAccountInfo::Key);
     _processingMember = &*current;
     ShowRewards(*group, static_cast<int>(std::ranges::distance(group->begin(), current)), look);
-    ShowProgress(progress);
+    // "33/2" would only puzzle players.
+    ShowProgress(look == Look::CouldReceive ? PlayConditionProgress(progress.Target, progress.Target) : progress);
     _descriptionText->Text = DescriptionOf(*_processingMember);
     _moveButton->SetActive(look == Look::InProgress && _forceUIMoveService &&
                            _forceUIMoveService->CanMove(*_processingMember->PlayCondition));
