@@ -1,7 +1,9 @@
+#include "Base/Interface/RectTransformUtils.h"
 #include "Base/Types/KeySets.h"
 #include "Features/LiveOps/Events/Notices/EventDotService.h"
 #include "Features/LiveOps/Events/Panel/EventPanelServant.h"
 #include "Features/LiveOps/Events/Panel/UIEventPanelPresenter.h"
+#include "Features/LiveOps/Events/Panel/UIEventTabListPresenter.h"
 #include "Framework/Screens/Panels/PanelExits.h"
 #include "Model/Events/GameModes.h"
 #include "Model/Records/Events/EventRecordSet.h"
@@ -59,6 +61,19 @@ TEST_F(EventPanels, ShowWhatWasTakenWhileThePlayerWasElsewhere) {
     Rest();
     EXPECT_FALSE(Fingers::Find("Take"));
     LeavePanel();
+}
+
+TEST_F(EventPanels, ScrollToTheTabOfTheirEvent) {
+    LoginInMay();
+    Open(design);
+    auto& tabs = *Scenes::FindObject("UIEventPanel")->GetComponentInChildren<UIEventTabListPresenter>();
+    // Two tabs high.
+    RectTransform& list = tabs.Owner().GetRectTransform();
+    list.SetSizeDelta({list.SizeDelta().x, 240 - list.Parent()->Owner().GetRectTransform().Size().y});
+    tabs.LoadContents(EventKey(design));
+    Rest();
+    const RectTransform& tab = Fingers::Find("Your own design")->Rectangle();
+    EXPECT_TRUE(RectTransformUtils::GetWorldRect(list).Contains(RectTransformUtils::GetWorldRect(tab).Center()));
 }
 
 TEST_F(EventPanels, CloseWhenTheirEventEnds) {
