@@ -45,8 +45,8 @@ ScreenPart Slot(int place) {
     return std::move(CallsOnClick(slot, "@:UIAccountAchievementsListRewardPresenter", "HandleOnClick"));
 }
 
-// The path is that of the cell from the root of its row.
-ScreenPart Cell(std::string_view name, float side, std::string_view color) {
+// The path is that of the cell from the root of its row, at whose lower end there is room before the next one.
+ScreenPart Cell(std::string_view name, float side, std::string_view color, float room) {
     const std::string presenter = fmt::format("{}:UIAccountAchievementsListCellPresenter", name);
     const auto button = [&](std::string_view called, std::string_view key, std::string_view plate, std::string_view ink,
                             std::string_view operation) {
@@ -65,7 +65,8 @@ ScreenPart Cell(std::string_view name, float side, std::string_view color) {
     gauge.Share({0, 1}, {1, 1}, {-56, 20}, {0, -84})
         .Add(SeenIn(ScreenPart("Full").Fill().With("UIImage", Plate(green, 10, unseen)), "100"));
     return cell
-        .Share({side / 2, 0}, {(side + 1) / 2, 0}, {-gap / 2, rowHeight}, {(side - 0.5f) * gap / 2, rowHeight / 2})
+        .Share({side / 2, 0}, {(side + 1) / 2, 0}, {-gap / 2, rowHeight},
+               {(side - 0.5f) * gap / 2, rowHeight / 2 + room})
         .With("UIImage", Plate(color, 36, shadow))
         .With("SimpleFSMController",
               R"({"_fsmListToControl":["@/Gauge:SimpleFSMSetActive","@/Gauge/Full:SimpleFSMSetActive",
@@ -96,12 +97,13 @@ enum class RowKind { Usual, AlmostDone };
 ScreenPart Row(RowKind kind) {
     const bool isAlmostDone = kind == RowKind::AlmostDone;
     const std::string_view color = isAlmostDone ? cream : card;
-    ScreenPart left = Cell("Left", 0, color), right = Cell("Right", 1, color);
+    const float room = isAlmostDone ? 32 : gap;
+    ScreenPart left = Cell("Left", 0, color, room), right = Cell("Right", 1, color, room);
     for (ScreenPart* cell : {&left, &right}) {
         if (isAlmostDone) cell->Add(AlmostDone());
     }
     return ScreenPart("")
-        .Share({0, 1}, {1, 1}, {0, isAlmostDone ? rowHeight + tagRoom : rowHeight})
+        .Share({0, 1}, {1, 1}, {0, rowHeight + room + (isAlmostDone ? tagRoom : 0)})
         .With("UIAccountAchievementsListCellDoubleViewPresenter", R"({"_left":"Left","_right":"Right"})")
         .Add(std::move(left))
         .Add(std::move(right));
@@ -115,8 +117,8 @@ ScreenPart List() {
         .Fill({-16, -edge}, {0, -edge / 2})
         .With("TouchArea", "{}")
         .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Horizontal":false})")
-        .With("ListView", R"({"ItemTemplates":[{"Original":"UIAccountAchievementRow","Padding":24},
-{"Original":"UIAlmostDoneAchievementRow","Padding":32},{"Original":"UINoAlmostDoneAchievementRow"}]})")
+        .With("ListView", R"({"ItemTemplates":[{"Original":"UIAccountAchievementRow"},
+{"Original":"UIAlmostDoneAchievementRow"},{"Original":"UINoAlmostDoneAchievementRow"}]})")
         .Add(std::move(view));
 }
 
