@@ -83,10 +83,9 @@ TEST_F(DailyMissions, PayForEachDeedAndForAll) {
     ASSERT_NO_FATAL_FAILURE(FulfilAll());
     const std::int64_t pieces = Pieces();
     ASSERT_NO_FATAL_FAILURE(Open());
-    EXPECT_TRUE(StepUntil([] {
-        if (Fingers::Find("Take")) Tap("Take", 1);
-        return Exp() == VeskPassExp(40);
-    }));
+    // Each counts, though the server has not answered the one before.
+    ASSERT_NO_FATAL_FAILURE(Tap("Take", 4));
+    EXPECT_TRUE(StepUntil([] { return Exp() == VeskPassExp(40); }));
     // Until the buttons for all of them are there.
     Rest();
     Rest();

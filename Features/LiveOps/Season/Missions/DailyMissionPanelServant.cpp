@@ -10,6 +10,7 @@
 #include "Features/LiveOps/Season/Pass/VeskPassPanelServant.h"
 #include "Features/LiveOps/Season/Pass/VeskPassSeason.h"
 #include "Framework/System/Gates/InputIgnoreFlag.h"
+#include "Framework/System/Gates/LoadingFlag.h"
 #include "Game/Analytics/Ads/AdService.h"
 #include "Game/Gains/GainFlow.h"
 #include "Game/Openers/Flows.h"
@@ -74,12 +75,23 @@ void DailyMissionPanelServant::Explain(Error error) {
     }
 }
 
+// The sign that the game waits for the server covers them, long before it can be seen, and swallows taps on the next
+// mission.
+Subscription DailyMissionPanelServant::KeepButtons() const {
+    _services.Loading.SetDisabled();
+    return Subscription([loading = Handle<Framework::ILoadingFlag>(_services.Loading)] {
+        if (loading) loading->UnsetDisabled();
+    });
+}
+
 Task<bool> DailyMissionPanelServant::ReceiveDailyMissionRewardAsync(DailyMissionKey key, Vector2 hudPosition,
                                                                     OnStartGainEffect onStart,
                                                                     OnReachedGainEffect onReached) {
     if (AskForToday()) co_return false;
+    Subscription buttons = KeepButtons();
     const auto [answer, commits] = co_await IfAlive(
         *this, CommitAsync(_services.Transactor, _services.Api.ReceiveDailyMissionSingleCompleteRewardAsync(key)));
+    buttons.Dispose();
     if (const auto error = answer.TryGetError()) {
         Explain(*error);
         co_return false;

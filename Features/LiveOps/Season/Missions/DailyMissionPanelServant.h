@@ -31,6 +31,7 @@ public:
         IAdService& Advertisements;
         GameEventBus& Events;
         Framework::InputIgnoreFlag& Input;
+        Framework::ILoadingFlag& Loading;
         const PlayConditionTextBuilder& Conditions;
         const Base::Calendar& Calendar;
     };
@@ -62,6 +63,7 @@ public:
     Task<> HandleOnNotExistVeskPassPeriodAsync();
 
 private:
+    Subscription KeepButtons() const;
     bool AskForToday() const;
     template <class Error>
     void Explain(Error error);
