@@ -99,6 +99,16 @@ TEST_F(DailyMissions, PayForEachDeedAndForAll) {
     EXPECT_EQ(pieces + 600, Pieces());
 }
 
+TEST_F(DailyMissions, PayPlayersWhoLeaveAtOnce) {
+    Prepare(0, false);
+    ASSERT_NO_FATAL_FAILURE(Open());
+    Fingers::Tap("Take");
+    FrameLoop::Run(0.02f);
+    SyntheticInput::Strike(Key::Escape);
+    EXPECT_TRUE(StepUntil([] { return Exp() == VeskPassExp(10) && !Fingers::Find("Take"); }));
+    EXPECT_EQ("", WaitForRest());
+}
+
 TEST_F(DailyMissions, AreNewInTheMorning) {
     Prepare(0, false);
     ASSERT_NO_FATAL_FAILURE(Open());
