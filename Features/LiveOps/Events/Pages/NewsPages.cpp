@@ -2,14 +2,11 @@
 
 #include "Data/Tables/Blueprints/BlueprintVoteGroupTable.h"
 #include "Data/Tables/Events/EventDataTable.h"
-#include "Data/Tables/Events/EventMissionTables.h"
 #include "Data/Tables/Events/EventTableContainer.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Features/Dialogues/Guides/ContentsGuideOpener.h"
-#include "Features/LiveOps/Events/Pages/EventMemberItemBuilder.h"
 #include "Game/Openers/Shops.h"
 #include "Game/Openers/VillageModes.h"
-#include "Game/Rules/Events/IAccountConditionChecker.h"
 #include "Model/Records/Village/VillageRecords.h"
 
 namespace Nimb::Game {
@@ -37,15 +34,6 @@ void UIDevWorldEventPagePresenter::HandleOnClickGoToVoteButton() {
                                                      ResetUI::Yes);
 }
 
-void UIEventPlayConditionProgressCountPresenter::OnEnable() {
-    const auto items = _eventMemberItemBuilder->BuildMissionItems(*_eventKey, [](const EventMissionItem& item) {
-        const auto& condition = item.first->Condition();
-        return condition ? condition->NeedValueAsInt() : 0;
-    });
-    if (items.empty()) return;
-    _text->Text = std::to_string(_accountConditionChecker->GetProgress(items.back().first->Key).Current);
-}
-
 void UIEventIntroGroupPresenter::Describe(ComponentRecord<UIEventIntroGroupPresenter>& record) {
     using Self = UIEventIntroGroupPresenter;
     record.Operations<&Self::HandleOnClickContentsGuideOpen, &Self::HandleOnClickAcquisitionGuideOpen>();
@@ -58,18 +46,9 @@ void UIDevWorldEventPagePresenter::Describe(ComponentRecord<UIDevWorldEventPageP
     record.Injects<&Self::_tables, &Self::_villageRecord, &Self::_immediatelyVillageVisitService>();
 }
 
-void UIEventPlayConditionProgressCountPresenter::Describe(
-    ComponentRecord<UIEventPlayConditionProgressCountPresenter>& record) {
-    using Self = UIEventPlayConditionProgressCountPresenter;
-    record.Fields<&Self::_text>();
-    record.Injects<&Self::_eventKey, &Self::_accountConditionChecker, &Self::_eventMemberItemBuilder>();
-}
-
 namespace {
 const RegisterComponent<UIEventIntroGroupPresenter> registeredUIEventIntroGroupPresenter;
 const RegisterComponent<UIDevWorldEventPagePresenter> registeredUIDevWorldEventPagePresenter;
-const RegisterComponent<UIEventPlayConditionProgressCountPresenter>
-    registeredUIEventPlayConditionProgressCountPresenter;
 }
 
 }

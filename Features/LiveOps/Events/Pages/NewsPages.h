@@ -1,10 +1,9 @@
 #pragma once
 
 #include "Base/Types/PlayerKeys.h"
-#include "Engine/Interface/UIText.h"
 #include "Features/LiveOps/Events/Pages/EventPagePresenter.h"
 
-// Pages of events that only tell something or lead somewhere, and a counter for those with missions.
+// Pages of events that only tell something or lead somewhere.
 namespace Nimb::Game {
 
 class ContentsGuideOpener;
@@ -45,19 +44,6 @@ private:
     const VillageRecord* _villageRecord = nullptr;
     IImmediatelyVillageVisitService* _immediatelyVillageVisitService = nullptr;
     Mid _targetMid;
-};
-
-// How far the player has come with the mission of the page's event that needs the most.
-class UIEventPlayConditionProgressCountPresenter : public Component {
-public:
-    void OnEnable() override;
-    static void Describe(ComponentRecord<UIEventPlayConditionProgressCountPresenter>& record);
-
-private:
-    Handle<UIText> _text;
-    const EventKey* _eventKey = nullptr;
-    const IAccountConditionChecker* _accountConditionChecker = nullptr;
-    const EventMemberItemBuilder* _eventMemberItemBuilder = nullptr;
 };
 
 }
