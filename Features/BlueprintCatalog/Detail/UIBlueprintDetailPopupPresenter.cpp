@@ -6,7 +6,6 @@
 #include "Engine/Objects/ComponentRecord.h"
 #include "Features/BlueprintCatalog/BlueprintEventBus.h"
 #include "Features/BlueprintCatalog/BlueprintPrices.h"
-#include "Features/BlueprintCatalog/Detail/BlueprintDetailPopupOpener.h"
 #include "Features/BlueprintCatalog/Detail/BlueprintDetailPopupServant.h"
 #include "Features/BlueprintCatalog/Detail/UIBlueprintDetailSummeryPresenter.h"
 #include "Framework/Widgets/Elements/Badges.h"
@@ -24,15 +23,6 @@
 #include "Network/World/StructureModelRecordRepo.h"
 
 namespace Nimb::Game {
-
-Task<> BlueprintDetailPopupOpener::OpenAsync(std::shared_ptr<BlueprintRecord> blueprint, UserInfoRecord originMaker,
-                                             NameEditable nameEditable) {
-    auto published = std::dynamic_pointer_cast<PublishedBlueprintRecord>(blueprint);
-    if (!published) throw InvalidOperationException("적당한 도면 타입이 아닙니다.");
-    auto* popup =
-        co_await PopupViews::OpenAsync<UIBlueprintDetailPopupPresenter>(_popupOpener, "UIBlueprintDetailPopup");
-    popup->LoadContents(std::move(published), std::move(originMaker), nameEditable);
-}
 
 void UIBlueprintDetailPopupPresenter::Construct(BlueprintEventBus& events, TransactionNotifier& notifier) {
     _subscriptions += events.OnRefresh.Subscribe([this](BlueprintGuid) { ShowChanges(); });

@@ -11,6 +11,7 @@
 #include "Framework/Screens/Popups/PopupExits.h"
 #include "Game/Openers/Blueprints.h"
 #include "Game/Previews/Blueprints/UICreatorLicensePresenter.h"
+#include "Model/Records/Players/UserSummaries.h"
 
 namespace Nimb::Game {
 

@@ -20,17 +20,8 @@ namespace Nimb::Game {
 
 namespace {
 
-const RegisterComponent<UIBuildingThumbnailSortRule> registeredUIBuildingThumbnailSortRule;
 const RegisterComponent<UIBuildingCatalogThumbnailListPresenter> registeredUIBuildingCatalogThumbnailListPresenter;
 
-}
-
-void UIBuildingThumbnailSortRule::OnAwake() {
-    _dropdown->OnValueChanged.AddListener(*this, &UIBuildingThumbnailSortRule::SelectRule);
-}
-void UIBuildingThumbnailSortRule::SelectRule(int index) { OnRuleChanged(static_cast<BlueprintItemSortType>(index)); }
-void UIBuildingThumbnailSortRule::Describe(ComponentRecord<UIBuildingThumbnailSortRule>& record) {
-    record.Fields<&UIBuildingThumbnailSortRule::_dropdown>();
 }
 
 void UIBuildingCatalogThumbnailListPresenter::OnAwake() {

@@ -51,14 +51,4 @@ private:
     std::unordered_set<FChunk2> _ownedChunks;
 };
 
-// Whether something lies within the village at all, be it wild or not.
-class VillageInsideChecker : public Object {
-public:
-    VillageInsideChecker(const VillageRecord& village, VillageLayoutRepo& layouts, const ICoordTranslator& coords);
-    bool IsInside(const XZ& position) const;
-
-private:
-    std::vector<FChunkRect> _siteGroups;
-};
-
 }

@@ -27,18 +27,4 @@ private:
     const Data::BuildingTable& _buildingTable;
 };
 
-// The same for tiles.
-class RoadModifiedChecker : public Object, public IRoadModifiedChecker {
-public:
-    using Interfaces = Types<IRoadModifiedChecker>;
-    explicit RoadModifiedChecker(const VillageRecord& village) : _village(village) {}
-
-    bool IsChangedRoad(const std::optional<RoadTileMap>& edited) const override;
-    bool IsChangedSiteTile(const std::optional<SiteTileMap>& edited) const override;
-    int BuiltSiteTileCount(const std::optional<SiteTileMap>& edited) const override;
-
-private:
-    const VillageRecord& _village;
-};
-
 }

@@ -5,7 +5,7 @@
 #include <string>
 
 #include "Engine/Objects/Component.h"
-#include "Framework/Looks/Fwd.h"
+#include "Features/VillageEdit/Fwd.h"
 
 namespace Nimb::Game {
 

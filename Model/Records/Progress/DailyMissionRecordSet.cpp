@@ -40,9 +40,4 @@ void DailyMissionRecordSet::UpdateReceivedReward(bool free, bool special) {
     ReceivedSpecialAllCompleteReward |= special;
 }
 
-CollectingBookRewardRecord::CollectingBookRewardRecord(
-    const Protocol::ProtoGetReceivedBlockCollectingBookRewardGroupInfoRes& response) {
-    for (const int key : response.groupkeylist()) Add(BlockGroupKey(key));
-}
-
 }

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "Model/Records/Wire/Users.h"
-#include "Model/Transactions/Commands/CreatorCommands.h"
 #include "Protocol/Conversions.h"
 #include "Protocol/Services/CommunityService.pb.h"
 #include "Protocol/Services/UserService.pb.h"
@@ -37,7 +36,5 @@ GetGiftLogListCommand::GetGiftLogListCommand(const ProtoList<Protocol::ProtoGift
 
 SocialLogSummaryCommand::SocialLogSummaryCommand(Base::Mid mid, const Protocol::ProtoGetSocialLogSummaryRes& response)
     : Mid(mid), SocialLogSummary(Protocol::FromProto(response)) {}
-
-UpdateCreatorGradeCommand::UpdateCreatorGradeCommand(std::string_view grade) : CreatorGrade(GetCreatorGrade(grade)) {}
 
 }

@@ -1,7 +1,5 @@
 #include "Features/BuildMode/Editing/Wheel/EditWheelWidget.h"
 
-#include <algorithm>
-
 #include "Base/Geometry/CameraTranslator.h"
 #include "Base/Scenes/GroundPoints.h"
 #include "Engine/Injection/SignalBus.h"
@@ -216,16 +214,6 @@ void EditWheelWidget::Describe(ComponentRecord<EditWheelWidget>& record) {
     record
         .Operations<&Self::HandleClickOK, &Self::HandleClickDisableOK, &Self::HandleClickCancel, &Self::HandleClickCopy,
                     &Self::HandleClickDisabledCopy, &Self::HandleClickRotate, &Self::HandleClickRemove>();
-}
-
-EditWheelWidget* EditWheelWidgetProvider::Get() const {
-    const auto newest =
-        std::find_if(_wheels.rbegin(), _wheels.rend(), [](const auto& wheel) { return wheel != nullptr; });
-    return newest == _wheels.rend() ? nullptr : newest->Get();
-}
-
-void EditWheelWidgetProvider::UpdatePosition() {
-    if (EditWheelWidget* wheel = Get()) wheel->UpdatePosition();
 }
 
 namespace {

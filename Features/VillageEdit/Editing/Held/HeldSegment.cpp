@@ -9,6 +9,7 @@
 #include "Features/VillageEdit/Editing/Held/UISegmentEditWidget.h"
 #include "Features/VillageEdit/Editing/SegmentOccupancyModel.h"
 #include "Features/VillageEdit/Editing/VillageEditModeEventBus.h"
+#include "Features/VillageEdit/Editing/VillageInsideChecker.h"
 #include "Game/Travel/Focus/RoamingWorldTransparencyService.h"
 
 namespace Nimb::Game {

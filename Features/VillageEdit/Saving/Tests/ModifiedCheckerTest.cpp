@@ -2,6 +2,7 @@
 
 #include "Base/Geometry/CoordTranslator.h"
 #include "Data/Tables/Buildings/BuildingTable.h"
+#include "Features/VillageEdit/Saving/RoadModifiedChecker.h"
 #include "Features/VillageEdit/Saving/VillageEditModifiedChecker.h"
 #include "Features/VillageEdit/Tiles/Tests/TilesTest.h"
 #include "Model/Records/Village/VillageRecords.h"

@@ -1,4 +1,5 @@
 #include "Data/Tables/Settings/GeneralSettings.h"
+#include "Engine/Tasks/Await.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/BuildingDetail/Attractions/UIAttractionDetailPanelPresenter.h"
 #include "Features/BuildingDetail/Attractions/UIAttractionFillCompleteRewardPresenter.h"
