@@ -2,9 +2,7 @@
 
 #include "Base/Time/Calendar.h"
 #include "Data/Preferences/PreferenceCollection.h"
-#include "Engine/Objects/SceneObject.h"
 #include "Features/CityTour/Ways/Entry/CityTourEntryPanelOpener.h"
-#include "Framework/System/IFeatureLock.h"
 #include "Framework/System/Signals/GlobalEventBus.h"
 
 namespace Nimb::Game {
@@ -34,21 +32,6 @@ void CityTourRedDotFlag::Refresh(GameDate day) {
 
 void CityTourRedDotFlag::HandleOnOpenedPanel(const std::string& panelName) {
     if (panelName == CityTourEntryPanelOpener::Panel) SetValueAndNotify(false);
-}
-
-void UICityTourRedDotFlagPresenter::OnEnable() {
-    SetBadgeActive(_flag->Value());
-    _changes = _flag->OnChange.Subscribe([this](bool active) { SetBadgeActive(active); });
-}
-
-void UICityTourRedDotFlagPresenter::SetBadgeActive(bool active) const {
-    _notiBadge->SetActive(active && _featureLock->IsUnlocked(FeatureType::CityTour));
-}
-
-void UICityTourRedDotFlagPresenter::Describe(ComponentRecord<UICityTourRedDotFlagPresenter>& record) {
-    using Self = UICityTourRedDotFlagPresenter;
-    record.Fields<&Self::_notiBadge>();
-    record.Injects<&Self::_flag, &Self::_featureLock>();
 }
 
 }

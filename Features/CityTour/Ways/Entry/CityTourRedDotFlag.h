@@ -3,16 +3,14 @@
 #include "Base/Time/GameDate.h"
 #include "Engine/Core/Event.h"
 #include "Engine/Injection/TypeKey.h"
-#include "Engine/Objects/ComponentRecord.h"
 #include "Features/CityTour/Fwd.h"
-#include "Framework/System/Badges/RedDotFlag.h"
+#include "Framework/System/Badges/FeatureDotPresenter.h"
 
 namespace Nimb::Data {
 class PreferenceCollection;
 }
 namespace Nimb::Framework {
 class GlobalEventBus;
-struct IFeatureLock;
 }
 
 namespace Nimb::Game {
@@ -38,19 +36,11 @@ private:
     Subscriptions _subscriptions;
 };
 
-class UICityTourRedDotFlagPresenter : public Component {
+class UICityTourRedDotFlagPresenter : public Framework::FeatureDotPresenter<CityTourRedDotFlag, FeatureType::CityTour> {
 public:
-    void SetBadgeActive(bool active) const;
-
-    void OnEnable() override;
-    void OnDisable() override { _changes.Dispose(); }
-    static void Describe(ComponentRecord<UICityTourRedDotFlagPresenter>& record);
-
-private:
-    Handle<SceneObject> _notiBadge;
-    CityTourRedDotFlag* _flag = nullptr;
-    const Framework::IFeatureLock* _featureLock = nullptr;
-    Subscription _changes;
+    static void Describe(ComponentRecord<UICityTourRedDotFlagPresenter>& record) {
+        record.Extends<FeatureDotPresenter>();
+    }
 };
 
 }

@@ -3,8 +3,6 @@
 #include "Base/Time/Calendar.h"
 #include "Data/Preferences/PreferenceCollection.h"
 #include "Data/Tables/Items/FunctionalItemTable.h"
-#include "Engine/Objects/ComponentRecord.h"
-#include "Framework/System/IFeatureLock.h"
 #include "Framework/System/Signals/GlobalEventBus.h"
 #include "Model/Events/GameEventBus.h"
 #include "Model/Records/Items/Inventories.h"
@@ -49,21 +47,6 @@ void PerkPipoGachaRedDotFlag::HandleOnOpenPipoGachaMainPanel() {
 void PerkPipoGachaRedDotFlag::HandleOnClosePipoGachaMainPanel() {
     _opened = false;
     SetLastViewed(_calendar.Today());
-}
-
-void UIPerkPipoGachaRedDotFlagPresenter::OnStart() {
-    SetBadgeActive(_flag->Value());
-    _changes = _flag->OnChange.Subscribe([this](bool active) { SetBadgeActive(active); });
-}
-
-void UIPerkPipoGachaRedDotFlagPresenter::SetBadgeActive(bool active) const {
-    _notiBadge->SetActive(active && _featureLock->IsUnlocked(FeatureType::PipoGacha));
-}
-
-void UIPerkPipoGachaRedDotFlagPresenter::Describe(ComponentRecord<UIPerkPipoGachaRedDotFlagPresenter>& record) {
-    using Self = UIPerkPipoGachaRedDotFlagPresenter;
-    record.Fields<&Self::_notiBadge>();
-    record.Injects<&Self::_flag, &Self::_featureLock>();
 }
 
 namespace {

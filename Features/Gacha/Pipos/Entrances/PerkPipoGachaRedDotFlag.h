@@ -4,14 +4,13 @@
 #include "Engine/Core/Event.h"
 #include "Engine/Injection/TypeKey.h"
 #include "Features/Gacha/Fwd.h"
-#include "Framework/System/Badges/RedDotFlag.h"
+#include "Framework/System/Badges/FeatureDotPresenter.h"
 
 namespace Nimb::Data {
 class PreferenceCollection;
 }
 namespace Nimb::Framework {
 class GlobalEventBus;
-struct IFeatureLock;
 }
 
 namespace Nimb::Game {
@@ -43,19 +42,12 @@ private:
 };
 
 // The dot on whatever leads to the gates.
-class UIPerkPipoGachaRedDotFlagPresenter : public Component {
+class UIPerkPipoGachaRedDotFlagPresenter
+    : public Framework::FeatureDotPresenter<PerkPipoGachaRedDotFlag, FeatureType::PipoGacha> {
 public:
-    void SetBadgeActive(bool active) const;
-
-    void OnStart() override;
-    void OnDestroy() override { _changes.Dispose(); }
-    static void Describe(ComponentRecord<UIPerkPipoGachaRedDotFlagPresenter>& record);
-
-private:
-    Handle<SceneObject> _notiBadge;
-    PerkPipoGachaRedDotFlag* _flag = nullptr;
-    const Framework::IFeatureLock* _featureLock = nullptr;
-    Subscription _changes;
+    static void Describe(ComponentRecord<UIPerkPipoGachaRedDotFlagPresenter>& record) {
+        record.Extends<FeatureDotPresenter>();
+    }
 };
 
 }
