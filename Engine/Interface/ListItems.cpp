@@ -15,6 +15,12 @@ const RegisterComponent<ListViewItem> registeredListViewItem;
 
 void ListViewItem::Describe(ComponentRecord<ListViewItem>& record) { record.Requires<RectTransform>(); }
 
+bool ListViewItem::InjectOnce(Container& container) {
+    if (std::exchange(IsInitialized, true)) return false;
+    Inject(Owner(), container);
+    return true;
+}
+
 void ListViewTemplate::Describe(Record<ListViewTemplate>& record) {
     using Self = ListViewTemplate;
     record.Fields<&Self::Original, &Self::Padding>();

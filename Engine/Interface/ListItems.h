@@ -23,6 +23,8 @@ public:
 
     int TemplateIndex() const { return _templateIndex; }
     RectTransform& Rectangle() const { return Owner().GetRectTransform(); }
+    // Gives a new cell its services. Whether it was new.
+    bool InjectOnce(Container& container);
     static void Describe(ComponentRecord<ListViewItem>& record);
 
 private:

@@ -4,7 +4,6 @@
 
 #include "Base/Scenes/SceneObjects.h"
 #include "Engine/Objects/ComponentRecord.h"
-#include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
 #include "Game/Hud/Profiles/ProfileWidgets.h"
@@ -32,8 +31,7 @@ ListViewItem* UIBlueprintInteractionUserListPresenter::GetCell(int index) {
     if (index < 0 || index >= std::ssize(_buyers)) return nullptr;
     ListViewItem& item = _listView->NewListViewItem();
     auto& cell = *item.GetComponent<UIBlueprintInteractionUserListCellPresenter>();
-    if (!std::exchange(item.IsInitialized, true)) {
-        Inject(item.Owner(), *_container);
+    if (item.InjectOnce(*_container)) {
         cell.OnChangedFollowing = [this](Mid mid, bool isFollowed) { HandleChangedFollowing(mid, isFollowed); };
     }
     cell.LoadContents(_buyers[static_cast<std::size_t>(index)]);

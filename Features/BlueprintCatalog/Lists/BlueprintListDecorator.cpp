@@ -1,6 +1,5 @@
 #include "Features/BlueprintCatalog/Lists/BlueprintListDecorator.h"
 
-#include "Engine/Objects/Templates.h"
 #include "Features/BlueprintCatalog/BlueprintEventBus.h"
 #include "Features/BlueprintCatalog/Lists/UIBlueprintMarketCellPresenter.h"
 #include "Framework/Widgets/Lists/ListViews.h"
@@ -70,7 +69,7 @@ ListViewItem* BlueprintListDecorator::OnGetItemByIndex(int index) {
     if (index < 0 || index >= std::ssize(_rows)) return nullptr;
     const BlueprintListItem& row = _rows[static_cast<std::size_t>(index)];
     ListViewItem& item = _list->NewListViewItem(static_cast<int>(row.ButtonSize));
-    if (!std::exchange(item.IsInitialized, true)) Inject(item.Owner(), _services.DiContainer);
+    item.InjectOnce(_services.DiContainer);
     item.GetComponent<UIBlueprintMarketGroupCellPresenter>()->LoadContents(row);
     return &item;
 }

@@ -8,7 +8,6 @@
 #include "Data/Texts/TextRepo.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Objects/ComponentRecord.h"
-#include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/BlueprintCatalog/Lists/UIBlueprintListPanelOpener.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
@@ -49,7 +48,7 @@ void UIBlueprintThemeGroupPanelPresenter::LoadContents(const TextKey& title,
 
 ListViewItem* UIBlueprintThemeGroupPanelPresenter::GetCell(GridView& view, int index) const {
     ListViewItem& item = view.NewListViewItem();
-    if (!std::exchange(item.IsInitialized, true)) Inject(item.Owner(), *_container);
+    item.InjectOnce(*_container);
     item.GetComponent<UIBlueprintThemeCellPresenter>()->LoadContents(
         _category, *_presetThemeInfos.at(static_cast<std::size_t>(index)));
     return &item;

@@ -3,7 +3,6 @@
 #include "Base/Interface/Texts.h"
 #include "Data/Tables/Blocks/BlockDetailTable.h"
 #include "Engine/Objects/ComponentRecord.h"
-#include "Engine/Objects/Templates.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
 #include "Framework/Screens/Popups/PopupExits.h"
 #include "Framework/Widgets/Elements/Badges.h"
@@ -52,7 +51,7 @@ ListViewItem* UINotEnoughSpecialBlockPopupPresenter::OnGetItemByIndex(int index)
     if (index < 0 || index >= std::ssize(_blockKeyAndAmounts)) return nullptr;
     const auto& [block, amount] = _blockKeyAndAmounts[static_cast<std::size_t>(index)];
     ListViewItem& cell = _listView->NewListViewItem();
-    if (!std::exchange(cell.IsInitialized, true)) Inject(cell.Owner(), *_container);
+    cell.InjectOnce(*_container);
     cell.GetComponent<UINotEnoughSpecialBlockCellPresenter>()->LoadContents(block, amount,
                                                                             (*_blockDetailTable)[block].Grade);
     return &cell;

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "Engine/Objects/Templates.h"
 #include "Features/BuildingCatalog/List/BuildingCatalogEntries.h"
 #include "Features/BuildingCatalog/List/UIBuildingCatalogThumbnailPresenter.h"
 #include "Framework/Assets/BuildingLevelKeySource.h"
@@ -27,7 +26,7 @@ ListViewItem* BuildingCatalogThumbnailListDecorator::OnGetItemByRowColumn(int in
     if (index < 0 || index >= std::ssize(_items)) return nullptr;
     const BuildingItem& item = _items[static_cast<std::size_t>(index)];
     ListViewItem& cell = _list->NewListViewItem();
-    if (!std::exchange(cell.IsInitialized, true)) Inject(cell.Owner(), _services.DiContainer);
+    cell.InjectOnce(_services.DiContainer);
     ReconnectPipeline(cell, item.BuildingKey);
     cell.GetComponent<UIBuildingCatalogThumbnailPresenter>()->LoadContents(
         item, _services.Constructions.Summarize(item.BuildingKey), _services.Summaries[item.BuildingKey], _onSelectItem,

@@ -14,7 +14,6 @@
 #include "Data/Texts/TextRepo.h"
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Injection/SignalBus.h"
-#include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/Collections/Blocks/BlockDetailPopupBySeasonCatalog.h"
 #include "Features/Collections/Blocks/UIBlockDetailPresenter.h"
@@ -67,7 +66,7 @@ void UICollectingBookDetailPopup::ListMembers() {
 
 ListViewItem* UICollectingBookDetailPopup::GetCell(int index) {
     ListViewItem& item = _loopGridView->NewListViewItem();
-    if (!std::exchange(item.IsInitialized, true)) Inject(item.Owner(), *_container);
+    item.InjectOnce(*_container);
     const BlockRichInfo& block = *_blockRichInfos[static_cast<std::size_t>(index)];
     item.GetComponent<UICollectingBookBlockCell>()->LoadContents(block, block.Key() == _selectedBlockKey);
     return &item;

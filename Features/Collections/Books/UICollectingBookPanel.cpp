@@ -10,7 +10,6 @@
 #include "Data/Tables/Collections/CollectingBookRichTable.h"
 #include "Engine/Injection/SignalBus.h"
 #include "Engine/Objects/ComponentRecord.h"
-#include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/Collections/Books/CollectingBookDetailPopupOpener.h"
 #include "Features/Collections/Books/CollectionSignals.h"
@@ -31,8 +30,7 @@ void UICollectingBookPanel::OnStart() {
 ListViewItem* UICollectingBookPanel::GetCell(int index) {
     ListViewItem& item = _loopGridView->NewListViewItem();
     auto& cell = *item.GetComponent<UICollectingBookGroupCell>();
-    if (!std::exchange(item.IsInitialized, true)) {
-        Inject(item.Owner(), *_diContainer);
+    if (item.InjectOnce(*_diContainer)) {
         cell.SetOnClickDetailOpenButton(
             [this](BlockGroupKey key) { _opening.Run([=, this] { return OpenDetailAsync(key); }); });
     }

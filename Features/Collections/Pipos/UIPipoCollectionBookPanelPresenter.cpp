@@ -7,7 +7,6 @@
 #include "Data/Tables/Collections/PipoCollectionTable.h"
 #include "Engine/Injection/SignalBus.h"
 #include "Engine/Objects/ComponentRecord.h"
-#include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/Collections/Books/CollectionSignals.h"
 #include "Features/Collections/Pipos/PipoCollectionBookService.h"
@@ -26,7 +25,7 @@ void UIPipoCollectionBookPanelPresenter::OnStart() {
 
 ListViewItem* UIPipoCollectionBookPanelPresenter::GetCell(int index) {
     ListViewItem& item = _gridView->NewListViewItem();
-    if (!std::exchange(item.IsInitialized, true)) Inject(item.Owner(), *_diContainer);
+    item.InjectOnce(*_diContainer);
     item.GetComponent<UIPipoCollectionBookCellPresenter>()->LoadContents(
         _pipoCollectionTable->begin()[index],
         [=, this] { _opening.Run([=, this] { return OpenDetailAsync(index); }); });

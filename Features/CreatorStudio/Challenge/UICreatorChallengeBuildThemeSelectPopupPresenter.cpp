@@ -4,7 +4,6 @@
 #include "Data/Tables/Creators/CreatorSettings.h"
 #include "Data/Texts/TextRepo.h"
 #include "Engine/Objects/ComponentRecord.h"
-#include "Engine/Objects/Templates.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
 #include "Framework/Widgets/Previews/UIContentsLoaderBlockMesh.h"
 
@@ -34,7 +33,7 @@ void UICreatorChallengeBuildThemeDetailPresenter::LoadContents(const CreatorChal
     _blockLoopListView->Initialize(
         static_cast<int>(theme.BlockKeys.size()), [this, &blocks = theme.BlockKeys](ListView& view, int index) {
             ListViewItem& item = view.NewListViewItem();
-            if (!std::exchange(item.IsInitialized, true)) Inject(item.Owner(), *_container);
+            item.InjectOnce(*_container);
             item.Owner().GetComponentInChildren<Framework::UIContentsLoaderBlockMesh>()->LoadContents(
                 blocks.at(static_cast<std::size_t>(index)));
             return &item;

@@ -5,7 +5,6 @@
 #include "Base/Numbers/NumberText.h"
 #include "Data/Texts/TextRepo.h"
 #include "Engine/Objects/ComponentRecord.h"
-#include "Engine/Objects/Templates.h"
 #include "Features/CreatorStudio/Grades/UICreatorRewardListCellExpPresenter.h"
 #include "Features/CreatorStudio/Grades/UIMoveToCreatorExpCursorBehaviour.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
@@ -56,7 +55,7 @@ void UICreatorBenefitPanelPresenter::UpdateContents() {
 
 ListViewItem* UICreatorBenefitPanelPresenter::GetCell(ListView& view, int index) const {
     ListViewItem& item = view.NewListViewItem();
-    if (!std::exchange(item.IsInitialized, true)) Inject(item.Owner(), *_container);
+    item.InjectOnce(*_container);
     const CreatorGradeInfo& grade = *_gradeInfos.at(static_cast<std::size_t>(index));
     item.GetComponent<UICreatorBenefitListCellPresenter>()->LoadContents(
         grade, _creatorUnlockContentsTable->Get(grade), _cursor.ProgressAt(index), _cursor.Index == index);

@@ -72,7 +72,7 @@ void UICreatorRewardPanelPresenter::MoveScroll() const {
 
 ListViewItem* UICreatorRewardPanelPresenter::GetCell(ListView& view, int index) {
     ListViewItem& item = view.NewListViewItem();
-    if (!std::exchange(item.IsInitialized, true)) Inject(item.Owner(), *_container);
+    item.InjectOnce(*_container);
     const CreatorExpInfo& node = _ladder->Nodes()[index];
     const CreatorGradeInfo* ahead = _ladder->FindGradeAhead(node);
     const CreatorExpCursor cursor = FindCursor(*_ladder);

@@ -1,7 +1,6 @@
 #include "Features/CreatorStudio/Published/UIPublishedBlueprintListPresenterBase.h"
 
 #include "Base/Scenes/SceneObjects.h"
-#include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/CreatorStudio/Published/UIPublishedBlueprintListShownIndexPresenter.h"
 #include "Framework/Looks/Pointers/MovingDetectBehaviour.h"
@@ -59,7 +58,7 @@ ListViewItem* UIPublishedBlueprintListPresenterBase::OnGetItemByIndex(int index)
     if (index < 0 || index >= std::ssize(_rows)) return nullptr;
     const BlueprintListItem& row = _rows[static_cast<std::size_t>(index)];
     ListViewItem& item = _listView->NewListViewItem(TemplateOf(row));
-    if (!std::exchange(item.IsInitialized, true)) Inject(item.Owner(), *_container);
+    item.InjectOnce(*_container);
     LoadCell(item, row);
     return &item;
 }

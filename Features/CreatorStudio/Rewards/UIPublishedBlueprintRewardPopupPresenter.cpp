@@ -6,7 +6,6 @@
 #include "Base/Interface/Texts.h"
 #include "Engine/Core/Dictionary.h"
 #include "Engine/Objects/ComponentRecord.h"
-#include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Model/Records/Blueprints/PublishedBlueprintRecords.h"
 #include "Model/Records/Buildings/AttractionRecords.h"
@@ -74,7 +73,7 @@ ListViewItem* UIPublishedBlueprintRewardPopupPresenter::OnGetItemByIndex(int ind
     if (index < 0 || index >= std::ssize(_rewards)) return nullptr;
     const PublishedBlueprintReward& reward = _rewards[static_cast<std::size_t>(index)];
     ListViewItem& item = _listView->NewListViewItem();
-    if (!std::exchange(item.IsInitialized, true)) Inject(item.Owner(), *_container);
+    item.InjectOnce(*_container);
     item.GetComponent<UIPublishedBlueprintRewardCell>()->LoadContents(_blueprints->TryGet(reward.BlueprintGuid),
                                                                       reward);
     return &item;

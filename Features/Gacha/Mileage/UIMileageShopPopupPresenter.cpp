@@ -9,7 +9,6 @@
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Engine/Interface/GridView.h"
 #include "Engine/Objects/ComponentRecord.h"
-#include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/Gacha/Mileage/MileageShopBlockPurchasePopupOpener.h"
 #include "Features/Gacha/Mileage/UIMileageShopCellPresenter.h"
@@ -46,8 +45,7 @@ ListViewItem* UIMileageShopPopupPresenter::GetCell(int index) {
     if (index < 0 || index >= std::ssize(_allBlocks)) return nullptr;
     ListViewItem& item = _gridView->NewListViewItem();
     auto& cell = *item.GetComponent<UIMileageShopCellPresenter>();
-    if (!std::exchange(item.IsInitialized, true)) {
-        Inject(item.Owner(), *_container);
+    if (item.InjectOnce(*_container)) {
         cell.Init([this](BlockKey block) { ShowDetail(block); },
                   [this](BlockKey block, int countOfSet, bool isEnough) { Buy(block, countOfSet, isEnough); });
     }

@@ -6,7 +6,6 @@
 #include "Base/Types/Value.h"
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Data/Texts/TextRepoUtils.h"
-#include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/Mail/Box/UIMailCell.h"
 #include "Features/Mail/Box/UnreadMailStatusUpdater.h"
@@ -85,10 +84,7 @@ ListViewItem* UIMailBoxPresenter::OnGetItemByIndex(int index) {
     if (index < 0 || index >= std::ssize(_mails)) return nullptr;
     ListViewItem& item = _listView->NewListViewItem();
     auto& cell = *item.GetComponent<UIMailCell>();
-    if (!std::exchange(item.IsInitialized, true)) {
-        Inject(item.Owner(), *_container);
-        cell.OnClickReceive = [this](const MailGuid& mail) { ReceiveMailReward(mail); };
-    }
+    if (item.InjectOnce(*_container)) cell.OnClickReceive = [this](const MailGuid& mail) { ReceiveMailReward(mail); };
     cell.LoadContents(_mails[static_cast<std::size_t>(index)]);
     return &item;
 }

@@ -6,7 +6,6 @@
 #include "Base/Types/Constants.h"
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Data/Texts/TextRepo.h"
-#include "Engine/Objects/Templates.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
 #include "Framework/Widgets/Items/UIContentsLoaderItemInfo.h"
 #include "Framework/Widgets/Timers/UIElementTimer.h"
@@ -98,8 +97,7 @@ void UIMailCell::StartTimer(MailCellState state) {
 
 ListViewItem& UIMailCell::NewRewardCell(RewardCell kind) {
     ListViewItem& item = _rewardListView->NewListViewItem(static_cast<int>(kind));
-    if (std::exchange(item.IsInitialized, true)) return item;
-    Inject(item.Owner(), *_container);
+    if (!item.InjectOnce(*_container)) return item;
     if (auto* pipo = item.GetComponent<UIPipoCellPresenter>()) {
         pipo->Init([this](PerkKey key) { HandleOnClickPipo(key); });
     }

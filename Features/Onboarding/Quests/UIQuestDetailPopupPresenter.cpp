@@ -2,7 +2,6 @@
 
 #include "Data/Tables/Rewards/RewardTable.h"
 #include "Data/Texts/TextRepo.h"
-#include "Engine/Objects/Templates.h"
 #include "Features/Dialogues/Characters/CharacterFactory.h"
 #include "Features/Dialogues/Characters/CharacterPortrait.h"
 #include "Features/Onboarding/Quests/QuestCompleteFlow.h"
@@ -31,7 +30,7 @@ void UIQuestDetailPopupPresenter::LoadContents(const QuestProgressModel& quest) 
 
 ListViewItem* UIQuestDetailPopupPresenter::OnGetItemByIndex(ListView& list, int index) {
     ListViewItem& item = list.NewListViewItem();
-    if (!std::exchange(item.IsInitialized, true)) Inject(item.Owner(), *_container);
+    item.InjectOnce(*_container);
     const auto i = static_cast<std::size_t>(index);
     const PlayCondition& condition = _quest->QuestMemberInfo.CompleteCondition[i];
     const PlayConditionProgress& progress = _quest->ConditionProgressList[i];

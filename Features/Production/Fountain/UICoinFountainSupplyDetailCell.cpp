@@ -6,7 +6,6 @@
 #include "Data/Texts/TextRepoUtils.h"
 #include "Data/Texts/TimeSpanFormatter.h"
 #include "Engine/Interface/ListView.h"
-#include "Engine/Objects/Templates.h"
 #include "Model/Records/Village/VillageRecords.h"
 
 namespace Nimb::Game {
@@ -34,7 +33,7 @@ ListViewItem* UICoinFountainSupplyDetailPopupBehaviour::ProvideItem(int index) {
     constexpr int reached = 0, above = 1, below = 2;
     const int look = index == _currentLevel ? reached : index > _currentLevel ? above : below;
     ListViewItem& item = _listView->NewListViewItem(look);
-    if (!std::exchange(item.IsInitialized, true)) Inject(item.Owner(), *_container);
+    item.InjectOnce(*_container);
     item.GetComponent<UICoinFountainSupplyDetailCell>()->LoadContents((*_table)[index]);
     return &item;
 }

@@ -4,7 +4,6 @@
 
 #include "Data/Tables/Items/CurrencyTables.h"
 #include "Data/Tables/Items/ItemTable.h"
-#include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/Shop/Items/InventoryNewDotFlags.h"
 #include "Features/Shop/Items/UIItemCellPresenter.h"
@@ -45,7 +44,7 @@ int UIInventoryItemListPresenterBase::CountCells(int items) const {
 ListViewItem* UIInventoryItemListPresenterBase::OnGetItemByRowColumn(int index) {
     if (index >= std::ssize(_items)) return &_gridView->NewListViewItem(EmptyCell);
     ListViewItem& item = _gridView->NewListViewItem(ItemCell);
-    if (!std::exchange(item.IsInitialized, true)) Inject(item.Owner(), *_container);
+    item.InjectOnce(*_container);
     const ItemKeyAndAmount& shown = _items[static_cast<std::size_t>(index)];
     auto& cell = *item.GetComponent<UIItemCellPresenter>();
     cell.LoadContents(shown.Key, shown.Amount);

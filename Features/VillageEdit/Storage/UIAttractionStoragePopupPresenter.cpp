@@ -4,7 +4,6 @@
 
 #include "Data/Tables/Buildings/BuildingTables.h"
 #include "Engine/Objects/ComponentRecord.h"
-#include "Engine/Objects/Templates.h"
 #include "Engine/Records/ValueForms.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/VillageEdit/Editing/Buildings/SegmentEditReplay.h"
@@ -73,7 +72,7 @@ ListViewItem* UIAttractionStoragePopupPresenter::GetCell(GridView& view, int ind
     const int count = static_cast<int>(records.size());
     if (index >= count) return &view.NewListViewItem(_isUpdating && index == count ? LoadingCell : FreeCell);
     ListViewItem& item = view.NewListViewItem(AttractionCell);
-    if (!std::exchange(item.IsInitialized, true)) Inject(item.Owner(), *_container);
+    item.InjectOnce(*_container);
     auto& cell = *item.GetComponent<UIAttractionStorageCellPresenter>();
     cell.LoadContents(records[static_cast<std::size_t>(index)],
                       [this](const Record& record) { SelectAttraction(record); });

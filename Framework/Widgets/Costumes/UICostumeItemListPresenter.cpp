@@ -7,7 +7,6 @@
 #include "Data/Tables/Pipos/PipoFashionTables.h"
 #include "Engine/DefaultScreens/ScreenNotes.h"
 #include "Engine/Injection/Container.h"
-#include "Engine/Objects/Templates.h"
 
 namespace Nimb::Framework {
 
@@ -122,8 +121,7 @@ ListViewItem* UICostumeItemListPresenter::ProvideRow(ListView& view, int index) 
     if (index >= std::ssize(_costumeItemScrollDataList)) return nullptr;
     const CostumeItemScrollData& row = _costumeItemScrollDataList[static_cast<std::size_t>(index)];
     ListViewItem& item = view.NewListViewItem(static_cast<int>(row.Type));
-    const bool isNew = !std::exchange(item.IsInitialized, true);
-    if (isNew) Inject(item.Owner(), *_container);
+    const bool isNew = item.InjectOnce(*_container);
     if (row.Type == CostumeItemScrollData::DataType::Title) {
         item.GetComponent<UICostumePartTitlePresenter>()->LoadContents(row.PartType);
         return &item;

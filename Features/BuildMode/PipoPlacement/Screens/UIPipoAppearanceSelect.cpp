@@ -7,7 +7,6 @@
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Data/Texts/Keys/PipoTextKeys.h"
 #include "Data/Texts/TextRepoUtils.h"
-#include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/BuildMode/Editing/Session/BuildModeQuestions.h"
 #include "Features/BuildMode/PipoPlacement/Mannequins/PipoMannequinRecordSetProxy.h"
@@ -63,8 +62,7 @@ bool UIPipoAppearanceSelect::IsPlacedElsewhere(PerkKey pipo) const {
 ListViewItem* UIPipoAppearanceSelect::GetPipoCell(int index) {
     ListViewItem& item = _pipoGrid->NewListViewItem();
     auto& cell = *item.GetComponent<UISelectPipoCell>();
-    if (!std::exchange(item.IsInitialized, true)) {
-        Inject(item.Owner(), *_container);
+    if (item.InjectOnce(*_container)) {
         cell.Init([this](PerkKey pipo) {
             if (pipo != _pipo) _asking.Run([this, pipo] { return ChoosePipoAsync(pipo); });
         });

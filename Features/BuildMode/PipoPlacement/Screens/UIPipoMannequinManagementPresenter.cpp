@@ -5,7 +5,6 @@
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Data/Texts/Keys/PipoTextKeys.h"
 #include "Data/Texts/TextRepo.h"
-#include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/BuildMode/Editing/Session/BuildModeQuestions.h"
 #include "Features/BuildMode/PipoPlacement/Camera/BlockFocusService.h"
@@ -68,8 +67,7 @@ void UIPipoMannequinManagementPresenter::OnStart() {
 ListViewItem* UIPipoMannequinManagementPresenter::GetCell(int index) {
     ListViewItem& item = _grid->NewListViewItem();
     auto& cell = *item.GetComponent<UIPipoMannequinManagementCell>();
-    if (!std::exchange(item.IsInitialized, true)) {
-        Inject(item.Owner(), *_container);
+    if (item.InjectOnce(*_container)) {
         cell.Init([this](const PipoMannequinLocation& location) {
             _visiting.Run([this, location] { return VisitAsync(location); });
         });

@@ -4,7 +4,6 @@
 #include "Data/Texts/Keys/PipoTextKeys.h"
 #include "Data/Texts/TextRepoUtils.h"
 #include "Engine/Injection/SignalBus.h"
-#include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/BuildMode/Editing/Session/BlockSelection.h"
 #include "Features/BuildMode/PipoPlacement/Camera/BlockFocusService.h"
@@ -77,8 +76,7 @@ ListViewItem* UIPipoPlacementControl::GetCell(int index) {
     const PipoPlacementState& state = (*_repo)[index];
     ListViewItem& item = _placedGrid->NewListViewItem(state.PerkKey ? PipoCell : MannequinCell);
     auto& cell = *item.GetComponent<UIPlacedPipoCell>();
-    if (!std::exchange(item.IsInitialized, true)) {
-        Inject(item.Owner(), *_container);
+    if (item.InjectOnce(*_container)) {
         cell.Init([this](EditedBlockId block) { _blockFocusService->Focus(block, _focusDuration); });
     }
     cell.SetTarget(state, state.BlockId == _selected);

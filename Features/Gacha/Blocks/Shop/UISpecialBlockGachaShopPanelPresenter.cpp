@@ -13,7 +13,6 @@
 #include "Engine/Core/Text.h"
 #include "Engine/Interface/ListView.h"
 #include "Engine/Objects/ComponentRecord.h"
-#include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/Await.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Engine/Tweens/TransformTweens.h"
@@ -129,8 +128,7 @@ ListViewItem* UISpecialBlockGachaShopPanelPresenter::GetCell(int index) {
     if (index < 0 || index >= std::ssize(_machineListInTab)) return nullptr;
     ListViewItem& item = _listView->NewListViewItem();
     auto& cell = *item.GetComponent<UISpecialBlockGachaMachineCellPresenter>();
-    if (!std::exchange(item.IsInitialized, true)) {
-        Inject(item.Owner(), *_container);
+    if (item.InjectOnce(*_container)) {
         cell.Init([this](SpecialBlockMachineKey machine) { _opening.Run([&] { return OpenMachineAsync(machine); }); });
     }
     cell.LoadContents(_machineListInTab[static_cast<std::size_t>(index)]);

@@ -62,7 +62,7 @@ void UIPerkPipoGachaProbabilityPopupPresenter::ShowRows() {
 ListViewItem* UIPerkPipoGachaProbabilityPopupPresenter::OnGetItemByIndex(int index) {
     if (index < 0 || index >= std::ssize(_rows)) return nullptr;
     ListViewItem& item = _scrollView->NewListViewItem();
-    if (!std::exchange(item.IsInitialized, true)) Inject(item.Owner(), *_container);
+    item.InjectOnce(*_container);
     const auto& [category, pipos] = _rows[static_cast<std::size_t>(index)];
     item.GetComponent<UIPerkCategoryGachaProbabilityGroupCellPresenter>()->LoadContents(*category, pipos, _totalWeight);
     return &item;

@@ -6,7 +6,6 @@
 #include "Data/Tables/Seasons/SeasonTables.h"
 #include "Engine/Animation/Animator.h"
 #include "Engine/Objects/ComponentRecord.h"
-#include "Engine/Objects/Templates.h"
 #include "Engine/Platform/Device.h"
 #include "Features/Gacha/Pipos/Gates/UIPerkPipoGachaBannerCell.h"
 #include "Features/Gacha/Pipos/Gates/UIPerkPipoGachaDisplayPresenter.h"
@@ -75,10 +74,7 @@ ListViewItem* UIPerkPipoGachaMainPanelPresenter::OnGetItemByIndex(int index) {
     const bool isSeason = _validGateList[static_cast<std::size_t>(index)].Info.SeasonKey.has_value();
     ListViewItem& item = _bannerList->NewListViewItem(isSeason ? 1 : 0);
     auto& cell = *item.GetComponent<UIPerkPipoGachaBannerCell>();
-    if (!std::exchange(item.IsInitialized, true)) {
-        Inject(item.Owner(), *_container);
-        cell.Init([this](PipoGachaGateKey gate) { Select(gate); });
-    }
+    if (item.InjectOnce(*_container)) cell.Init([this](PipoGachaGateKey gate) { Select(gate); });
     Load(cell, index);
     return &item;
 }

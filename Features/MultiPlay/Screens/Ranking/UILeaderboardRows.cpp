@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "Engine/Objects/Templates.h"
-
 namespace Nimb::Game {
 
 void UILeaderboardRows::OnAwake() {
@@ -29,10 +27,7 @@ ListViewItem* UILeaderboardRows::OnGetItemByIndex(ListView& list, int index) {
     if (index < 0 || index >= std::ssize(_rows)) return nullptr;
     ListViewItem& item = list.NewListViewItem();
     auto& cell = *item.GetComponent<UILeaderboardPlayerListCellPresenter>();
-    if (!std::exchange(item.IsInitialized, true)) {
-        Inject(item.Owner(), *_diContainer);
-        Prepare(cell);
-    }
+    if (item.InjectOnce(*_diContainer)) Prepare(cell);
     const LeaderboardRow& row = _rows[static_cast<std::size_t>(index)];
     cell.LoadContents(index, row, SelectionOf(row.Mid));
     return &item;

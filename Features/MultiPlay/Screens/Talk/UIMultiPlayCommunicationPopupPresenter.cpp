@@ -1,6 +1,5 @@
 #include "Features/MultiPlay/Screens/Talk/UIMultiPlayCommunicationPopupPresenter.h"
 
-#include "Engine/Objects/Templates.h"
 #include "Features/MultiPlay/Room/Manager/MultiPlayEventBus.h"
 #include "Features/MultiPlay/Screens/Ranking/UILeaderboardPanelPresenter.h"
 #include "Features/MultiPlay/Screens/Talk/MultiPlayChatLog.h"
@@ -47,7 +46,7 @@ ListViewItem* UIMultiPlayCommunicationPopupPresenter::OnGetItemByIndex(ListView&
     const auto& lines = _communicationBehaviour->MultiPlayChatLogs();
     if (index < 0 || index >= std::ssize(lines)) return nullptr;
     ListViewItem& item = list.NewListViewItem(static_cast<int>(LookOf(index)));
-    if (!std::exchange(item.IsInitialized, true)) Inject(item.Owner(), *_container);
+    item.InjectOnce(*_container);
     item.GetComponent<UIMultiPlayChatLogListCellPresenter>()->LoadContents(lines[static_cast<std::size_t>(index)]);
     return &item;
 }

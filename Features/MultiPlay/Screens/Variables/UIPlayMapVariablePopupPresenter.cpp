@@ -1,7 +1,6 @@
 #include "Features/MultiPlay/Screens/Variables/UIPlayMapVariablePopupPresenter.h"
 
 #include "Engine/Core/EnumNames.h"
-#include "Engine/Objects/Templates.h"
 #include "Features/MultiPlay/Room/Manager/MultiPlayManager.h"
 #include "Features/MultiPlay/Room/Players/MultiPlayPipoController.h"
 #include "Features/MultiPlay/Screens/Variables/UIPlayMapVariableItemCell.h"
@@ -42,7 +41,7 @@ void UIPlayMapVariablePopupPresenter::ListVariables() {
 ListViewItem* UIPlayMapVariablePopupPresenter::OnGetItemByIndex(ListView& list, int index) const {
     if (index < 0 || index >= std::ssize(_variableInfos)) return nullptr;
     ListViewItem& item = list.NewListViewItem();
-    if (!std::exchange(item.IsInitialized, true)) Inject(item.Owner(), *_container);
+    item.InjectOnce(*_container);
     item.GetComponent<UIPlayMapVariableItemCell>()->LoadContents(_variableInfos[static_cast<std::size_t>(index)]);
     return &item;
 }

@@ -9,7 +9,6 @@
 #include "Data/Texts/Keys/VillageTextKeys.h"
 #include "Data/Texts/TextRepoUtils.h"
 #include "Engine/Injection/SignalBus.h"
-#include "Engine/Objects/Templates.h"
 #include "Features/Production/Shops/ShopDetailPanelServant.h"
 #include "Features/Production/Shops/ShopStaffChanges.h"
 #include "Features/Production/Shops/Staff/UIShopPipoDetailPresenter.h"
@@ -86,10 +85,7 @@ std::shared_ptr<PerkPipoRecord> UIShopPipoInventoryPresenter::CurrentPipo() cons
 ListViewItem* UIShopPipoInventoryPresenter::OnGetItem(int index) {
     ListViewItem& item = _gridView->NewListViewItem();
     auto& cell = *item.GetComponent<UIShopPipoInventoryCellPresenter>();
-    if (!std::exchange(item.IsInitialized, true)) {
-        Inject(item.Owner(), *_container);
-        cell.Init([this](const PerkPipoRecord& pipo) { HandleOnClickCell(pipo); });
-    }
+    if (item.InjectOnce(*_container)) cell.Init([this](const PerkPipoRecord& pipo) { HandleOnClickCell(pipo); });
     const ShopStaffPipo& pipo = _pipos.at(static_cast<std::size_t>(index));
     cell.LoadContents(pipo);
     cell.SetActiveNewDot(!_lastCheckedLevels->Exist(pipo.Record->PerkKey()));

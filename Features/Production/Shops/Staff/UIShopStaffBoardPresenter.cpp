@@ -4,7 +4,6 @@
 
 #include "Base/Interface/Texts.h"
 #include "Data/Tables/Buildings/BuildingTables.h"
-#include "Engine/Objects/Templates.h"
 #include "Features/Production/Shops/ShopStaffChanges.h"
 #include "Features/Production/Shops/Staff/UIShopMasteryInfoCellPresenter.h"
 #include "Features/Production/Shops/Staff/UIShopPipoDetailPresenter.h"
@@ -44,7 +43,7 @@ void UIShopStaffBoardPresenter::LoadContents(SegmentGuid segmentGuid, const Buil
 
 ListViewItem* UIShopStaffBoardPresenter::OnGetItemByIndex(int index) {
     ListViewItem& item = _masterInfoListView->NewListViewItem();
-    if (!std::exchange(item.IsInitialized, true)) Inject(item.Owner(), *_container);
+    item.InjectOnce(*_container);
     item.GetComponent<UIShopMasteryInfoCellPresenter>()->LoadContents(_buildingKey, Level(index + 1), _activatedLevel);
     return &item;
 }

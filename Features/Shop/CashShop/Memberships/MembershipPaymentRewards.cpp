@@ -94,7 +94,7 @@ ListViewItem* UIMembershipAccumulatedPaymentRewardPopupPresenter::OnGetItemByInd
                           : index == _nextRewardIndex ? RewardRow::Next
                                                       : RewardRow::Later;
     ListViewItem& item = _listView->NewListViewItem(static_cast<int>(row));
-    if (!std::exchange(item.IsInitialized, true)) Inject(item.Owner(), *_diContainer);
+    item.InjectOnce(*_diContainer);
     const auto& [count, rewards] = _infos.at(static_cast<std::size_t>(index));
     item.GetComponent<UIMembershipAccumulatedPaymentRewardPopupCellPresenter>()->LoadContents(
         count, rewards.ToRewardGroup(), *_pools);
