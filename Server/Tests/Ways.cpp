@@ -2,6 +2,7 @@
 #include "Engine/Interface/Button.h"
 #include "Features/Dialogues/Triggers/CloseUIAndGoToRoamingModeService.h"
 #include "Framework/Screens/Popups/PopupStack.h"
+#include "Framework/System/SceneObjects/SceneObjectRegistry.h"
 #include "Game/Interruptions/InterruptionManager.h"
 #include "Game/Modes/GameModeManager.h"
 #include "Game/Modes/Tests/GameAtRest.h"
@@ -58,6 +59,19 @@ TEST_F(WaysToDeeds, PointAtWhatComesNext) {
     constexpr const char *category = "Home_BuyBlueprintMagazineCategoryKey", *talk = "Home_TalkToStreetPipoCount";
     EXPECT_TRUE(Go({category, "New", ">=", "99"}));
     EXPECT_TRUE(StepUntil([=] { return finger(category); }));
+    EXPECT_TRUE(GoHome());
+
+    constexpr const char *book = "EnterVeskCollectionBook", *card = "CollectionBridgeBlocks";
+    EXPECT_TRUE(Go({book, ">=", "99"}));
+    ASSERT_TRUE(StepUntil([=] { return finger(book); }));
+    Rest();
+    const auto middle = [](SceneObject& object) {
+        const auto corners = object.GetRectTransform().WorldCorners();
+        return (corners[0] + corners[2]) / 2;
+    };
+    SceneObject& marker = finger(book)->GetTransform().GetChild(1).Owner();
+    EXPECT_LT((middle(marker) - middle(*Services().Resolve<Framework::SceneObjectRegistry>().TryGet(card))).Magnitude(),
+              1);
     EXPECT_TRUE(GoHome());
 
     const Base::PlayCondition toTalk(std::vector<std::string>{talk, ">=", "99"});
