@@ -70,8 +70,7 @@ TEST_F(WaysToDeeds, PointAtWhatComesNext) {
         return (corners[0] + corners[2]) / 2;
     };
     SceneObject& marker = finger(book)->GetTransform().GetChild(1).Owner();
-    EXPECT_LT((middle(marker) - middle(*Services().Resolve<Framework::SceneObjectRegistry>().TryGet(card))).Magnitude(),
-              1);
+    EXPECT_LT(Distance(middle(marker), middle(*Services().Resolve<Framework::SceneObjectRegistry>().TryGet(card))), 1);
     EXPECT_TRUE(GoHome());
 
     const Base::PlayCondition toTalk(std::vector<std::string>{talk, ">=", "99"});
