@@ -51,9 +51,9 @@ ScreenPart TrackingGuide(float metres) {
 }
 
 // Stays until the player has done what it says.
-ScreenPart MovementGuide(const char* name, std::string_view component, Vector2 position) {
+ScreenPart MovementGuide(const char* name, std::string_view component, Vector2 end, Vector2 position) {
     return ScreenPart(name)
-        .At({0.5f, 0}, position, {620, 120})
+        .At(end, position, {620, 120})
         .Hidden()
         .With("UIImage", Plate(paper, 60, fmt::format(R"({},"RaycastTarget":false)", shadow)))
         .With(component, "{}")
@@ -72,8 +72,9 @@ ScreenPart FirstEntryActivity() {
         .With("FirstEntryModeController", R"({"_pipoControlPanel":"UIFirstEntryPanel/Content",
 "_uiCameraDragGuidePresenter":"LookAround","_joyStickGuidePresenter":"WalkAround",
 "_signs":"Safe","_interactionButtonTouchGuide":"Safe/TouchGuide_Hint","_trackingIcon":"Glyph_Pipo","_wayText":"Safe/Way/Words"})")
-        .Add(MovementGuide("LookAround", "UICameraDragGuidePresenter", {0, 140}))
-        .Add(MovementGuide("WalkAround", "UIJoyStickGuidePresenter", {0, 140}))
+        .Add(MovementGuide("LookAround", "UICameraDragGuidePresenter", {0.5f, 0}, {0, 140}))
+        // Above the stick, since the sign of whom the player follows often waits at the lower edge.
+        .Add(MovementGuide("WalkAround", "UIJoyStickGuidePresenter", {}, {76, 430}))
         // Around the button that talks to people.
         .Add(ScreenPart("Safe")
                  .Fill()
