@@ -77,10 +77,11 @@ void WriteBubbles(ScreenFolder& screens) {
 }
 
 const RegisterScreens villageInteraction([](ScreenFolder& screens) {
-    // Streets are full of benches and lamps. Whoever bumps into somebody slides past him, and still means him.
+    // Streets are full of benches and lamps. Whoever bumps into somebody slides past him, and still means him, even
+    // when he looks away by then.
     screens.Art.AddSettings({"VillageInteractionConfig"}, "VillageInteractionConfig",
-                            R"({"DistanceForRecognition":14,"DistanceForInteraction":6,
-"DistanceForOutsideOfCatchment":20,"AngleRangeForInteraction":200})");
+                            R"({"DistanceForRecognition":14,"DistanceForInteraction":8,
+"DistanceForOutsideOfCatchment":20,"AngleRangeForInteraction":360})");
     screens.Add("UIVillageInteractionButton", InteractionButton());
     WriteBubbles(screens);
 });

@@ -56,7 +56,7 @@ void FirstEntryModeController::HandleOnSpawnedInteractionObject(SceneObject& per
 }
 
 void FirstEntryModeController::HandleOnInteractableObjectChanged(SceneObject* object, SceneObject*) {
-    if (object) _interactionButtonTouchGuide->SetActive(object->Name == _settings->DoctorPNpcName);
+    _interactionButtonTouchGuide->SetActive(object && object->Name == _settings->DoctorPNpcName);
 }
 
 Task<SceneObject*> FirstEntryModeController::MeetAsync(std::string name) {
