@@ -210,7 +210,8 @@ void Belongings::Change(ProtoInventoryKind kind, int itemKey, int amount, Source
     auto& change = FindOrAdd(ChangesOf(_changes, kind), [&](const auto& entry) { return entry.itemkey() == itemKey; });
     change.set_itemkey(itemKey);
     change.set_finalamount(slot.amount());
-    Count(amount, change);
+    // The client would count what comes back once more.
+    if (amount < 0 || source == Source::Elsewhere) Count(amount, change);
     CountForEvents(kind, itemKey, amount);
     CountForSeason(kind, itemKey, amount, source);
 }
