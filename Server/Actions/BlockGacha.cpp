@@ -118,9 +118,8 @@ void DrawForNothing(Caller& caller, const Data::SpecialBlockGachaMachineInfo& ma
 }
 
 template <class Blocks>
-void Give(Caller& caller, Belongings& belongings, BlockKey block, int amount, Blocks& blocks) {
+void Give(Belongings& belongings, BlockKey block, int amount, Blocks& blocks) {
     belongings.Change(SPECIAL_BLOCK, block.GetValue(), amount);
-    EventCounts::Add(caller, PlayEventType::Event_CollectSpecialBlockKey, amount, block.ToString());
     ProtoGachaPickUpSpecialBlockInfo& info = *blocks.Add();
     info.set_blockkey(block.GetValue());
     info.set_amount(amount);
@@ -166,7 +165,8 @@ void DrawBlocks(Caller& caller, const ProtoGachaPickUpSpecialBlockReq& request,
         Pay(caller, belongings, *machine, request.paykind());
     }
     for (const Data::SpecialBlockGachaPoolInfo& box : FillBoxes(caller, machine->GachaPoolKey)) {
-        Give(caller, belongings, box.BlockKey, box.Count, *answer.mutable_blocklist());
+        Give(belongings, box.BlockKey, box.Count, *answer.mutable_blocklist());
+        EventCounts::Add(caller, PlayEventType::Event_CollectSpecialBlockKey, box.Count, box.BlockKey.ToString());
     }
     EarnMileage(caller, belongings, machine->AcquireMileageAmount.GetValue(), answer);
     CountDeed(caller);
@@ -174,13 +174,14 @@ void DrawBlocks(Caller& caller, const ProtoGachaPickUpSpecialBlockReq& request,
     *answer.mutable_updateresult() = belongings.Changes();
 }
 
+// Events do not count these blocks.
 void DrawFirstBlocks(Caller& caller, ProtoGachaTutorialPickUpSpecialBlockRes& answer) {
     if (!caller.Player.maydrawfirstblocks()) throw Refusal();
     caller.Player.set_maydrawfirstblocks(false);
     Belongings belongings(caller);
     for (const auto& tutorial : caller.Rules.Get<Data::SpecialBlockGachaTutorialTable>()) {
         for (const auto& [block, amount] : tutorial.TutorialSpecialBlockList) {
-            Give(caller, belongings, block, amount, *answer.mutable_blocklist());
+            Give(belongings, block, amount, *answer.mutable_blocklist());
         }
     }
     CountDeed(caller);
