@@ -40,12 +40,13 @@ public:
     void LayRoads(int count);
 
     void Build(const char* building);
-    // Of a few plain blocks.
-    void Design(const char* plot);
+    // Of a few blocks, plain ones if possible.
+    void Design(const char* plot, BlockKey block = BlockKey(1));
     // By a design of his own for the challenge.
     void BecomeCreator();
     void BuyBlueprint(const char* preset);
     void BuildAfterBlueprint();
+    // Takes a block out of the newest attraction.
     void Renovate();
     void PlaceMannequin();
 
@@ -73,7 +74,7 @@ private:
     VillageSiteIndex FindWildSite() const;
     void PlayTutorial(const Model::SegmentRecord& building);
     void CheckOffer(const BuildingKey& building) const;
-    void FinishDesign(SegmentGuid site);
+    void FinishDesign(SegmentGuid site, BlockKey block);
     SegmentGuid StartAttraction(const BuildingKey& plot, std::optional<BlueprintItemGuid> blueprint);
 
     void WaitForRobots();

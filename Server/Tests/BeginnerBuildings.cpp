@@ -24,7 +24,9 @@ using namespace Nimb::Game;
 
 namespace {
 
-StructureModel FewBlocks() { return StructureModel(std::vector<BlockNode>(3, BlockNode(BlockKey(1), {}))); }
+constexpr BlockKey plainBlock{1};
+
+StructureModel FewBlocks(BlockKey block) { return StructureModel(std::vector<BlockNode>(3, BlockNode(block, {}))); }
 
 }
 
@@ -58,24 +60,24 @@ void Beginner::PlayTutorial(const SegmentRecord& building) {
     }
 }
 
-void Beginner::Design(const char* plot) {
+void Beginner::Design(const char* plot, BlockKey block) {
     const BuildingKey key(plot);
-    Earn(Ask<BuildingConstructPriceChecker>().CalculateBuildPrice(key, FewBlocks()));
-    FinishDesign(StartAttraction(key, {}));
+    Earn(Ask<BuildingConstructPriceChecker>().CalculateBuildPrice(key, FewBlocks(block)));
+    FinishDesign(StartAttraction(key, {}), block);
 }
 
 void Beginner::BecomeCreator() {
     const BuildingKey plot("aAttraction1x1");
     CheckOffer(plot);
-    Earn(Ask<BuildingConstructPriceChecker>().CalculateBuildPrice(plot, FewBlocks()));
+    Earn(Ask<BuildingConstructPriceChecker>().CalculateBuildPrice(plot, FewBlocks(plainBlock)));
     Do(&ICreatorChallengeApi::BuildCreatorChallengeBuildingAsync, Village().Guid(), plot, FindRoom(plot), {});
     Do(&ICreatorChallengeApi::SelectCreatorChallengeThemeAsync, CreatorChallengeThemeKey("Park"));
-    FinishDesign(Records().CreatorChallengeRecord.TargetSegmentGuid());
+    FinishDesign(Records().CreatorChallengeRecord.TargetSegmentGuid(), plainBlock);
 }
 
-void Beginner::FinishDesign(SegmentGuid site) {
+void Beginner::FinishDesign(SegmentGuid site, BlockKey block) {
     Do(&IBuildingManagementApi::ActivateOriginalAttractionAsync, site, "Tower", NimbLanguage::En,
-       BuildingBlueprint::ForceConvert("", FewBlocks()), {});
+       BuildingBlueprint::ForceConvert("", FewBlocks(block)), {});
 }
 
 void Beginner::BuyBlueprint(const char* preset) {
@@ -99,9 +101,8 @@ SegmentGuid Beginner::StartAttraction(const BuildingKey& plot, std::optional<Blu
     return SegmentGuid::FromByteString(built.Response->buildsegmentres().segment().segmentguidbytes());
 }
 
-// Takes a block away.
 void Beginner::Renovate() {
-    const SegmentRecord& attraction = *Village().SegmentRecordSet.Attractions().front();
+    const SegmentRecord& attraction = *Village().SegmentRecordSet.Attractions().back();
     Do(&IBuildingManagementApi::StartRenovateAttractionSegmentAsync, attraction.Guid);
     const StructureModel structure(
         std::vector<BlockNode>(attraction.Structure->begin() + 1, attraction.Structure->end()));
