@@ -66,7 +66,7 @@ TEST_F(SeasonBoards, OpenOnceADayAndPayPointsAndTheBadgeOnce) {
 
     Services().Resolve<Framework::PanelOpener>().PushAsync("UICollectionBookPanel");
     Touch("Badges");
-    EXPECT_TRUE(Fingers::Find("1 badges"));
+    EXPECT_TRUE(Fingers::Find("1 badge"));
 }
 
 TEST_F(SeasonBoards, OpenByTheirButtonWhenNobodyHasAnsweredAtFirst) {
