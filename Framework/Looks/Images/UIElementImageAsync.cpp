@@ -9,7 +9,10 @@ void UIElementImageAsync::OnAwake() {
     if (!_placeholder) _placeholder = _image->Sprite;
 }
 
-void UIElementImageAsync::SetSpriteImage(Sprite* sprite) { _image->Sprite = sprite ? sprite : _fallbackSprite.Get(); }
+void UIElementImageAsync::SetSpriteImage(Sprite* sprite) {
+    if (!_image->Sprite) _image->SetEnabled(true);
+    _image->Sprite = sprite ? sprite : _fallbackSprite.Get();
+}
 
 void UIElementImageAsync::SetSprite(Sprite* sprite) {
     ++_version;
@@ -18,7 +21,11 @@ void UIElementImageAsync::SetSprite(Sprite* sprite) {
 
 Task<> UIElementImageAsync::SetSpriteAsync(Task<Sprite*> sprite, Placeholder placeholder) {
     const int version = ++_version;
-    if (sprite.Status() != TaskStatus::Succeeded && placeholder == Placeholder::Shown) _image->Sprite = _placeholder;
+    if (sprite.Status() != TaskStatus::Succeeded && placeholder == Placeholder::Shown) {
+        _image->Sprite = _placeholder;
+        // It would be a white spot.
+        if (!_placeholder) _image->SetEnabled(false);
+    }
     Sprite* loaded = nullptr;
     try {
         loaded = co_await sprite;

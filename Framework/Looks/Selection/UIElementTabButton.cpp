@@ -32,8 +32,12 @@ void UIElementTabButton::SetText(const std::string& text) { _text->Text = text; 
 
 Task<> UIElementTabButton::SetIconAsync(Task<Sprite*> sprite) {
     if (!_icon) co_return;
+    // Without a picture it would be a white spot.
+    if (!_icon->Sprite) _icon->SetEnabled(false);
     Sprite* loaded = co_await sprite;
-    if (_icon) _icon->Sprite = loaded;
+    if (!_icon) co_return;
+    _icon->Sprite = loaded;
+    _icon->SetEnabled(true);
 }
 
 void UIElementTabButton::SetActiveNew(bool isActive) { SetActiveIfPresent(_new, isActive); }

@@ -48,6 +48,16 @@ TEST_F(Images, ShowTheSpriteThatWasAskedForLast) {
     EXPECT_EQ(&placeholder, image.Sprite);
 }
 
+TEST_F(Images, AreNoWhiteSpotsWhileTheyAreOnTheirWay) {
+    const auto& image = Add<UIImage>("image");
+    CompletionSource<Sprite*> late;
+    Make<UIElementImageAsync>(R"({"_image": "image"})").SetSpriteAsync(late.GetTask(), Placeholder::Shown);
+    EXPECT_FALSE(image.IsEnabled());
+    late.SetResult(&first);
+    Frames(1);
+    EXPECT_TRUE(image.IsEnabled());
+}
+
 TEST_F(Images, GiveManagedTexturesBack) {
     struct Share : ManagedTexture {
         Share(Engine::Texture& texture, int& given) : shown(texture), givenBack(given) {}
