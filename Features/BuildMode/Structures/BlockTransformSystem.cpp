@@ -8,6 +8,33 @@ namespace Nimb::Game {
 
 namespace {
 
+// The cells behind the faces of a block once it is turned. A block has many of them, which all turn alike.
+class FaceTurn {
+public:
+    FaceTurn(const FixedRotation& rotation, const UMeter3& size)
+        : _turn(rotation, size), _last(size - UMeter3(1, 1, 1)) {
+        for (std::size_t i = 0; i < _directions.size(); ++i) {
+            _directions[i] = Rotate(static_cast<Dir3>(i), rotation);
+        }
+    }
+
+    UMeter3 operator()(const BlockFaceCoord& face, Dir3& direction) const {
+        direction = _directions[static_cast<std::size_t>(face.GetNormal())];
+        return _turn({Inside(face.X, _last.X), Inside(face.Z, _last.Z), Inside(face.Y, _last.Y)});
+    }
+
+private:
+    // Across the face, there is a mark for the first or the last cell.
+    static UMeter Inside(UMeter cell, UMeter last) {
+        if (cell >= UMeter::Zero) return cell;
+        return cell == UMeter(-1) ? UMeter::Zero : last;
+    }
+
+    CellTurn _turn;
+    UMeter3 _last;
+    std::array<Dir3, 6> _directions{};
+};
+
 // Brings the magnets of a block to where its pose says.
 class MagnetMover {
 public:
@@ -21,14 +48,21 @@ public:
 
     void Place(Entity block, const BlockTransform& pose, const UMeter3& size) const {
         if (_hardMagnets.Has(block)) PlaceHardMagnets(block, pose, size);
-        if (const auto* roots = _rootPoints.Find(block))
-            PlaceOnFaces(*roots, pose, size, &BlockFaceCoord::ToInnerCoord);
-        PlaceOnFaces(_softMagnets[block], pose, size, &BlockFaceCoord::ToOuterCoord);
+        const FaceTurn turn(pose.Rotation, size);
+        const bool isFlat = size.Y < UMeter::One;
+        if (const auto* roots = _rootPoints.Find(block)) {
+            PlaceOnFaces(*roots, pose, [&](const BlockFaceCoord& face, Dir3& direction) {
+                return isFlat ? face.ToInnerCoord(pose.Rotation, size, direction) : turn(face, direction);
+            });
+        }
+        PlaceOnFaces(_softMagnets[block], pose, [&](const BlockFaceCoord& face, Dir3& direction) {
+            if (isFlat) return face.ToOuterCoord(pose.Rotation, size, direction);
+            const UMeter3 inner = turn(face, direction);
+            return inner + ToMeter(direction);
+        });
     }
 
 private:
-    using ToCoord = UMeter3 (BlockFaceCoord::*)(const FixedRotation&, const UMeter3&, Dir3&) const;
-
     void PlaceHardMagnets(Entity block, const BlockTransform& pose, const UMeter3& size) const {
         const BuildingBlockCoord cell = BuildingBlockCoord::Round(pose.PosMin);
         _cells[block].WorldPosition = cell;
@@ -39,11 +73,10 @@ private:
         }
     }
     template <class Element>
-    void PlaceOnFaces(const std::vector<Element>& elements, const BlockTransform& pose, const UMeter3& size,
-                      ToCoord toCoord) const {
+    void PlaceOnFaces(const std::vector<Element>& elements, const BlockTransform& pose, const auto& toCell) const {
         for (const Element& element : elements) {
             BlockFaceTransformComponent& place = _facePlaces[element.Entity];
-            place.WorldPosition = pose.PosMin + (element.Coord.*toCoord)(pose.Rotation, size, place.WorldDirection);
+            place.WorldPosition = pose.PosMin + toCell(element.Coord, place.WorldDirection);
         }
     }
 
