@@ -59,7 +59,9 @@ void EventDotService::WaitForNextPeriod() {
             if (change > _scheduler.Now() && (!next || change < *next)) next = change;
         }
     }
-    if (next) _nextPeriod.Set(_scheduler, *next, [this] { _isOutdated = true; });
+    // The scheduler keeps each call until its time, which may be weeks away.
+    if (next == std::exchange(_nextChange, next) || !next) return;
+    _nextPeriod.Set(_scheduler, *next, [this] { _isOutdated = true; });
 }
 
 void EventDotService::HandleOnCheckEvent(const EventKey& key) {

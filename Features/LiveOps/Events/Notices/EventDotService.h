@@ -54,6 +54,7 @@ private:
     bool _isOutdated = false;
     // Some event begins or ends then.
     TimedCall _nextPeriod{*this};
+    std::optional<UtcTime> _nextChange;
     Subscriptions _subscriptions;
 };
 
