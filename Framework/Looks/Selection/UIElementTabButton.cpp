@@ -37,7 +37,7 @@ Task<> UIElementTabButton::SetIconAsync(Task<Sprite*> sprite) {
     Sprite* loaded = co_await sprite;
     if (!_icon) co_return;
     _icon->Sprite = loaded;
-    _icon->SetEnabled(true);
+    _icon->SetEnabled(loaded != nullptr);
 }
 
 void UIElementTabButton::SetActiveNew(bool isActive) { SetActiveIfPresent(_new, isActive); }
