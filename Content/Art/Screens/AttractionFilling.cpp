@@ -43,6 +43,11 @@ ScreenPart FillStates(std::string_view path) {
     return std::move(MakeStates(states, fmt::format("{}/State", path), {"Fill", "Get", "Done"}));
 }
 
+ScreenPart Fill(const char* name, std::string_view color) {
+    return ScreenPart(name).Fill().With(
+        "SlicedFilledImage", fmt::format(R"({{"Color":"{}","CornerRadius":14,"RaycastTarget":false}})", color));
+}
+
 ScreenPart FillCell() {
     constexpr std::string_view path = "Safe/Card/Originals/Cell", presenter = "@:UIFillSpecialBlockCellPresenter";
     ScreenPart block("Block"), cell("Cell");
@@ -53,8 +58,9 @@ ScreenPart FillCell() {
     cell.At({0.5f, 1}, {}, {rowWidth, cellHeight})
         .With("UIImage", Plate(inner, 32))
         .With("UIContentsLoaderItemInfo", R"({"_nameText":"@/Name","_blockIcon":"@/Block/Mesh"})")
-        .With("UIFillSpecialBlockCellPresenter",
-              R"({"_blockInfo":"@","_selectionMark":"@/Selected","_progressBar":"@/Bar/Gauge","_progressText":"@/Count",
+        .With(
+            "UIFillSpecialBlockCellPresenter",
+            R"({"_blockInfo":"@","_selectionMark":"@/Selected","_progressBar":"@/Bar/Gauge","_progressBarWithHelp":"@/Bar/Gifts","_progressText":"@/Count",
 "_ownedAmountText":"@/State/Fill/Owned/Text","_stateController":"@/State"})")
         .Add(ScreenPart("Selected")
                  .Fill()
@@ -66,8 +72,8 @@ ScreenPart FillCell() {
         .Add(ScreenPart("Bar")
                  .At({0, 0}, {156, 34}, {428, 28})
                  .With("UIImage", Plate("#D5DEE4FF", 14, R"("RaycastTarget":false)"))
-                 .Add(ScreenPart("Gauge").Fill().With(
-                     "SlicedFilledImage", R"({"Color":"#F2A23AFF","CornerRadius":14,"RaycastTarget":false})")))
+                 .Add(Fill("Gifts", green))
+                 .Add(Fill("Gauge", orange)))
         .Add(FillStates(path));
     return std::move(CallsOnClick(cell, presenter, "HandleOnClickCell"));
 }

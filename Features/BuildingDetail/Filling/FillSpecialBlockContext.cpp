@@ -52,6 +52,11 @@ int FillSpecialBlockContext::GetFilledCount(BlockKey key) const {
     return kind ? static_cast<int>(kind->Special.size()) + kind->Filled : 0;
 }
 
+int FillSpecialBlockContext::GetFilledByHelpCount(BlockKey key) const {
+    const Kind* kind = _kinds.Find(key);
+    return kind ? kind->FilledByHelp : 0;
+}
+
 int FillSpecialBlockContext::GetRemainAltBlockCount(BlockKey key) const {
     const Kind* kind = _kinds.Find(key);
     return kind ? kind->Remaining() : 0;
@@ -105,6 +110,7 @@ std::vector<IndexedBlockNode> FillSpecialBlockContext::FillToOriginal(BlockKey k
         _acquireBlockPiece += _prices[key];
     }
     kind.Alternates.resize(kind.Alternates.size() - static_cast<std::size_t>(amount));
+    kind.FilledByHelp += amount;
     return filled;
 }
 

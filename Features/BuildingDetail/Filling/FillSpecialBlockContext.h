@@ -24,6 +24,8 @@ public:
         std::vector<IndexedBlockNode> Alternates;
         int Filled = 0;
         int Sent = 0;
+        // Of the special ones, those that others have given since it was loaded.
+        int FilledByHelp = 0;
 
         int Remaining() const { return static_cast<int>(Alternates.size()) - Filled; }
     };
@@ -45,6 +47,7 @@ public:
     bool AllFilled() const { return CurrentFilledCount() == TotalCount(); }
     int GetMaxCount(BlockKey key) const { return GetFilledCount(key) + GetRemainAltBlockCount(key); }
     int GetFilledCount(BlockKey key) const;
+    int GetFilledByHelpCount(BlockKey key) const;
     int GetRemainAltBlockCount(BlockKey key) const;
     int GetOwnedCount(BlockKey key) const;
     FilledState GetFilledState(BlockKey key) const;

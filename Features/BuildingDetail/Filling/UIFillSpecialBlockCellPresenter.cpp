@@ -15,7 +15,9 @@ void UIFillSpecialBlockCellPresenter::LoadContents(Base::BlockKey blockKey, cons
 
 void UIFillSpecialBlockCellPresenter::UpdateProgress(const FillSpecialBlockContext& context) {
     const int filled = context.GetFilledCount(_blockKey), max = context.GetMaxCount(_blockKey);
-    _progressBar->FillAmount = static_cast<float>(filled) / static_cast<float>(max);
+    const int own = filled - context.GetFilledByHelpCount(_blockKey);
+    _progressBar->FillAmount = static_cast<float>(own) / static_cast<float>(max);
+    _progressBarWithHelp->FillAmount = static_cast<float>(filled) / static_cast<float>(max);
     _progressText->Text = std::to_string(filled) + "/" + std::to_string(max);
     _ownedAmountText->Text = std::to_string(context.GetOwnedCount(_blockKey));
     _stateController->SetStateWithoutTransition(static_cast<int>(context.GetFilledState(_blockKey)));
@@ -23,8 +25,8 @@ void UIFillSpecialBlockCellPresenter::UpdateProgress(const FillSpecialBlockConte
 
 void UIFillSpecialBlockCellPresenter::Describe(ComponentRecord<UIFillSpecialBlockCellPresenter>& record) {
     using Self = UIFillSpecialBlockCellPresenter;
-    record.Fields<&Self::_blockInfo, &Self::_selectionMark, &Self::_progressBar, &Self::_progressText,
-                  &Self::_ownedAmountText, &Self::_stateController>();
+    record.Fields<&Self::_blockInfo, &Self::_selectionMark, &Self::_progressBar, &Self::_progressBarWithHelp,
+                  &Self::_progressText, &Self::_ownedAmountText, &Self::_stateController>();
     record.Operations<&Self::HandleOnClickCell, &Self::HandleOnClickBlock, &Self::HandleOnClickFillButton>();
 }
 

@@ -31,7 +31,8 @@ public:
 private:
     Handle<Framework::UIContentsLoaderItemInfo> _blockInfo;
     Handle<SceneObject> _selectionMark;
-    Handle<SlicedFilledImage> _progressBar;
+    // The second one lies behind the first, and is longer by what others have given.
+    Handle<SlicedFilledImage> _progressBar, _progressBarWithHelp;
     Handle<UIText> _progressText, _ownedAmountText;
     // For each FilledState.
     Handle<Framework::SimpleFSMController> _stateController;

@@ -52,6 +52,7 @@ TEST_F(Filling, TakesBlocksFromThePlayerAndFromOthers) {
     EXPECT_EQ(NotEnoughBlock, context.GetFilledState(track)) << "The inventory does not know yet.";
     EXPECT_EQ((std::vector<IndexedBlockNode>{{5, At(track, 5)}}), context.FillToOriginal(track, 1));
     EXPECT_EQ(Complete, context.GetFilledState(track));
+    EXPECT_EQ(1, context.GetFilledByHelpCount(track)) << "The player has filled the others.";
     EXPECT_EQ((std::vector{engine, track}), context.GetSortedBlockKeys());
     EXPECT_EQ(BlockPiece(40), context.AcquireBlockPiece());
     EXPECT_FALSE(context.AllFilled());
