@@ -24,7 +24,7 @@ void UINoticeQuest::LoadContents(const PlayCondition& conditionInfo, const PlayC
 void UINoticeQuest::Describe(ComponentRecord<UINoticeQuest>& record) {
     using Self = UINoticeQuest;
     record.Fields<&Self::_fsmController, &Self::_textTitle>();
-    record.Field<&Self::_textCount>().With(Label{"Progress"});
+    record.Field<&Self::_textCount>().With(Label{""});
     record.Injects<&Self::_conditionTexts>();
 }
 

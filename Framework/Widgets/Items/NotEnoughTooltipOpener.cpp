@@ -60,7 +60,7 @@ void UINotEnoughTooltip::ShowWithHaveCount(RectTransform& target, Sprite* sprite
 void UINotEnoughTooltip::Describe(ComponentRecord<UINotEnoughTooltip>& record) {
     using Self = UINotEnoughTooltip;
     record.Fields<&Self::_itemIcon, &Self::_haveItemIcon>();
-    record.Field<&Self::_amountText>().With(Label{"You have"});
+    record.Field<&Self::_amountText>().With(Label{"$client.BlockDetail.YouHave"});
     record.Field<&Self::_simpleFSMController>().With(
         States{{{"Icon", {"_itemIcon"}}, {"With the count", {"_haveItemIcon", "_amountText"}}}});
 }

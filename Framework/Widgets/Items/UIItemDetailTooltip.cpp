@@ -56,9 +56,10 @@ void UIItemDetailTooltipPresenter::SetBottomActive(bool timer, bool customText) 
 void UIItemDetailTooltipPresenter::Describe(ComponentRecord<UIItemDetailTooltipPresenter>& record) {
     using Self = UIItemDetailTooltipPresenter;
     record.Requires<CanvasGroup>();
-    record.Fields<&Self::_itemName, &Self::_stockContainer, &Self::_stockAmount, &Self::_ingredientsContainer,
-                  &Self::_howToGetText, &Self::_timerContainer, &Self::_customTextContainer, &Self::_progressBar,
-                  &Self::_progressFill>();
+    record.Fields<&Self::_itemName, &Self::_stockContainer>();
+    record.Field<&Self::_stockAmount>().With(Label{"$client.BlockDetail.YouHave"});
+    record.Fields<&Self::_ingredientsContainer, &Self::_howToGetText, &Self::_timerContainer,
+                  &Self::_customTextContainer, &Self::_progressBar, &Self::_progressFill>();
 }
 
 }

@@ -48,7 +48,7 @@ void UIItemSimpleTooltip::Describe(ComponentRecord<UIItemSimpleTooltip>& record)
     record.Field<&Self::_icon>().With(LeftOut{});
     record.Field<&Self::_simpleFSMController>().With(
         States{{{"Ordinary", {}}, {"Season", {"_seasonCurrencyTimer"}}, {"Season is over", {}}}});
-    record.Fields<&Self::_seasonCurrencyTimer>();
+    record.Field<&Self::_seasonCurrencyTimer>().With(Label{""});
     record.Injects<&Self::_textRepo, &Self::_seasonCurrencyTable>();
 }
 

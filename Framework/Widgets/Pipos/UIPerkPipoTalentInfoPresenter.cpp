@@ -70,8 +70,8 @@ void UIPerkPipoTalentInfoPresenter::HandleOnClickItemTooltip() {
 
 void UIPerkPipoTalentInfoPresenter::Describe(ComponentRecord<UIPerkPipoTalentInfoPresenter>& record) {
     using Self = UIPerkPipoTalentInfoPresenter;
-    record.Fields<&Self::_icon, &Self::_titleText, &Self::_descText, &Self::_levelIconListPresenter,
-                  &Self::_detailTooltipButton>();
+    record.Fields<&Self::_icon, &Self::_titleText, &Self::_descText, &Self::_levelIconListPresenter>();
+    record.Field<&Self::_detailTooltipButton>().With(Label{"$client.Term.Details"});
     record.Field<&Self::_tooltipTarget>().With(LeftOut{});
     record.Field<&Self::_tooltipSecondTarget>().With(LeftOut{});
     record.Fields<&Self::_effectValueTextColor, &Self::_effectRewardItemNameTextColor>();

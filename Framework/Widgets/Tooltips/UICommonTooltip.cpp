@@ -67,7 +67,7 @@ void UICommonTooltip::Describe(ComponentRecord<UICommonTooltip>& record) {
                                                        {"Red warning", {"_title", "_text"}},
                                                        {"White warning", {"_title", "_text"}}}});
     record.Fields<&Self::_title, &Self::_text, &Self::_textWithButton>();
-    record.Field<&Self::_button>().With(Label{"OK"});
+    record.Field<&Self::_button>().With(Label{"$client.Term.OK"});
     record.Field<&Self::_root>().With(LeftOut{});
 }
 
