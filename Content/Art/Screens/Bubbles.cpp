@@ -11,8 +11,6 @@ using namespace HudParts;
 
 namespace {
 
-constexpr Vector2 bubbleSize{96, 112};
-
 ScreenPart Tip() {
     return ScreenPart("Tip").At({0.5f, 0}, {0, 10}, {28, 28}).Turned(45).With("UIImage", BubbleDisc(paper, 10));
 }
@@ -37,6 +35,13 @@ ScreenPart BubblePlate(std::string_view look) {
     return ScreenPart("Plate").At({0.5f, 1}, {}, {92, 92}).With("UIImage", look);
 }
 
+ScreenPart BubbleTouch(std::string_view onClick) {
+    return ScreenPart("Touch")
+        .At({0.5f, 0.5f}, {}, {136, 152})
+        .With("TouchArea", "{}")
+        .With("Button", fmt::format(R"({{"TargetGraphic":"Body/Plate","OnClick":{{"calls":[{}]}}}})", onClick));
+}
+
 ScreenPart& MakeCoin(ScreenPart& bubble, std::string_view graphic) {
     return bubble.With("Animator", R"({"Controller":"CoinBubbleMoves"})")
         .With("AnimationEventReceiver", "{}")
@@ -57,13 +62,8 @@ ScreenPart BuildingBubble(std::string_view sign, std::string_view color, std::st
 }
 
 ScreenPart BuildingBubble(ScreenPart plate, std::string_view onClick, float scale) {
-    ScreenPart touch("Touch");
-    // Larger than what is seen, as fingers are.
-    touch.At({0.5f, 0.5f}, {}, {136, 152})
-        .With("TouchArea", "{}")
-        .With("Button", fmt::format(R"({{"TargetGraphic":"Body/Plate","OnClick":{{"calls":[{}]}}}})", onClick));
     ScreenPart body("Body");
-    body.At({0.5f, 0}, {}, bubbleSize).Add(Tip()).Add(std::move(plate)).Add(std::move(touch));
+    body.At({0.5f, 0}, {}, bubbleSize).Add(Tip()).Add(std::move(plate)).Add(BubbleTouch(onClick));
     ScreenPart bubble = WorldBubble(bubbleSize, scale);
     if (onClick.empty()) bubble.With("UISegmentBubble", R"({"_button":"Body/Touch"})");
     return bubble.Add(std::move(body));

@@ -7,6 +7,8 @@ namespace Nimb::Content {
 
 // In metres for each pixel: for those who look at the village from above, and for those who walk in it.
 constexpr float bubbleScale = 0.18f, bubbleScaleForWalkers = 0.015f;
+// With the tip.
+constexpr Vector2 bubbleSize{96, 112};
 // The root of all of them, without a look.
 ScreenPart WorldBubble(Vector2 size, float scale = bubbleScale);
 ScreenPart Bubble(std::string_view sign, std::string_view color);
@@ -17,6 +19,8 @@ ScreenPart BuildingBubble(ScreenPart plate, std::string_view onClick = {}, float
 // Lets a bubble appear, pop and vanish as coins do. It has a "Body" with a "Plate", and the touches of the graphic.
 ScreenPart& MakeCoin(ScreenPart& bubble, std::string_view graphic);
 
+// Larger than what is seen, as fingers are. It stands in a "Body" with a "Plate".
+ScreenPart BubbleTouch(std::string_view onClick);
 ScreenPart BubblePlate(std::string_view look);
 // Without touches of its own.
 std::string BubbleDisc(std::string_view color, float size, std::string_view more = {});

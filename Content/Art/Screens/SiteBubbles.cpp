@@ -170,7 +170,8 @@ void WriteSiteBubbleMoves(ArtFolder& art) {
                "Rest"}});
 }
 
-// A lock, until the home is large enough for the land below.
+// A lock, until the home is large enough for the land below. Where that is beside the screen or below the buttons, the
+// bubble stays at their edge and points at it.
 ScreenPart GroupBubble() {
     constexpr std::string_view plate = "Body/Plate";
     ScreenPart look = BubblePlate(BubbleDisc(paper, 92, shadow));
@@ -178,8 +179,23 @@ ScreenPart GroupBubble() {
         .Add(ScreenPart("Unused"))
         .Add(ScreenPart("Unlockable").Fill().Add(Glyph("Rise", green, 36)));
     MakeStates(look, plate, {"Lock", "Unused", "Unlockable"});
-    return BuildingBubble(std::move(look), Call(".:SiteGroupBubble", "HandleOnClick"))
-        .With("SiteGroupBubble", fmt::format(R"({{"_simpleFSMController":"{}"}})", plate));
+    // Turns about the middle of the plate.
+    ScreenPart tail("Tail"), body("Body"), bubble = WorldBubble(bubbleSize);
+    tail.Share({0.5f, 1}, {0.5f, 1}, {92, 92}, {0, -46})
+        .Add(ScreenPart("Tip")
+                 .Share({0.5f, 0}, {0.5f, 0}, {30, 30}, {0, 2})
+                 .Turned(45)
+                 .With("UIImage", BubbleDisc(paper, 10)));
+    body.At({0.5f, 0}, {}, bubbleSize)
+        .With("KeepInPinCameraViewportBehaviour", R"({"_rt":".","_tailObj":"Body/Tail","_leftOffset":0.03,
+"_rightOffset":0.84,"_bottomOffset":0.2,"_topOffset":0.82})")
+        .Add(std::move(tail))
+        .Add(std::move(look))
+        .Add(BubbleTouch(Call(".:SiteGroupBubble", "HandleOnClick")));
+    return bubble.Add(std::move(body))
+        .With("SiteGroupBubble", fmt::format(R"({{"_simpleFSMController":"{}",
+"_keepInPinCameraViewportBehaviour":"Body"}})",
+                                             plate));
 }
 
 const RegisterScreens siteBubbles([](ScreenFolder& screens) {
