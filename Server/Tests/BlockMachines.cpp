@@ -6,6 +6,7 @@
 #include "Features/Gacha/Blocks/Entrances/UISpecialBlockGachaShopMainNewDotPresenter.h"
 #include "Framework/Screens/Panels/PanelStack.h"
 #include "Framework/Screens/Popups/PopupStack.h"
+#include "Game/Openers/Attractions.h"
 #include "Game/Openers/Buildings.h"
 #include "Game/Openers/Shops.h"
 #include "Model/Records/Currencies/WalletRecord.h"
@@ -330,6 +331,9 @@ TEST_F(BlockMachines, HelpWhereABuildingLacksBlocks) {
     ASSERT_TRUE(StepUntil([] { return CountOf(track) == 3; }));
     EXPECT_EQ(BlockMileage(6), Purse().BlockMileage);
     GoHome();
+    Services().Resolve<Nimb::Game::IMileageShopBlockPurchasePopupOpener>().PromptAsFillBlockAsync(
+        BlockKey(1), 1, Nimb::Game::PurchaseBlockEnterSource::FillMyBlock);
+    EXPECT_TRUE(Fingers::Find("No machine has this block at the moment."));
 }
 
 }

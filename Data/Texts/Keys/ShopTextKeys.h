@@ -21,7 +21,7 @@ NIMB_TEXT_KEYS(MembershipTextKeys, AccumulatedPaymentCountFormatForReward, Accum
                PayAfterNDaysFormat, PayAfterNMonthsFormat, SubscribedLiteDaysDescFormat, SubscribedTrialDaysDescFormat,
                TrialDayFormat);
 NIMB_TEXT_KEYS(MileageShopTextKeys, ExpiredSeasonBlockMileageMessage, ExpiredSeasonBlockMileageReenterMessage,
-               ExpiredSeasonBlockMileageTitle, InsufficientBlockMileageMessage, RequireCountFormat);
+               ExpiredSeasonBlockMileageTitle, InsufficientBlockMileageMessage, NotSoldMessage, RequireCountFormat);
 NIMB_TEXT_KEYS(SpecialBlockGachaMachineTextKeys, AlertNotEnoughDailyAvailableCount, FormatPurchaseButtonGachaCountInfo,
                FormatPurchaseButtonRemainTime, FormatRemainDailyAvailableCount, MessagePopupTimeIsOverDescription,
                MessagePopupTimeIsOverTitle);

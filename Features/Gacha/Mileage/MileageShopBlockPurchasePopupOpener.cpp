@@ -5,7 +5,9 @@
 #include "Data/Tables/Gacha/SpecialBlockGachaMachineTable.h"
 #include "Data/Tables/Gacha/SpecialBlockGachaTables.h"
 #include "Data/Tables/Seasons/SeasonTables.h"
+#include "Data/Texts/Keys/ShopTextKeys.h"
 #include "Features/Gacha/Mileage/UIMileageShopBlockPurchasePopupPresenter.h"
+#include "Framework/System/IAlert.h"
 #include "Game/Flows/PopupViews.h"
 #include "Game/Rules/Time/SeasonCurrencyService.h"
 
@@ -45,7 +47,10 @@ std::optional<SpecialBlockMachineKey> MileageShopBlockPurchasePopupOpener::FindS
 Task<MileageShopBlockPurchasePopupResult> MileageShopBlockPurchasePopupOpener::PromptAsFillBlockAsync(
     BlockKey block, int requiredCount, PurchaseBlockEnterSource source) {
     const auto machine = FindShop(block);
-    if (!machine) co_return MileageShopBlockPurchasePopupResult::Closed;
+    if (!machine) {
+        _alert.Pop(MileageShopTextKeys::NotSoldMessage);
+        co_return MileageShopBlockPurchasePopupResult::Closed;
+    }
     auto* view = co_await PopupViews::OpenAsync<UIMileageShopBlockPurchasePopupPresenter>(_popupOpener, address);
     view->LoadContentsAsFillBlock(*machine, block, requiredCount, source);
     co_return co_await view->WaitForResult();

@@ -16,16 +16,17 @@ public:
                                         const SpecialBlockGachaMachineTable& machines,
                                         const SpecialBlockGachaMachineTabTable& tabs,
                                         const SpecialBlockGachaPoolTable& pools,
-                                        const SeasonCurrencyService& seasonCurrencies)
+                                        const SeasonCurrencyService& seasonCurrencies, Framework::IAlert& alert)
         : _popupOpener(popupOpener),
           _machines(machines),
           _tabs(tabs),
           _pools(pools),
-          _seasonCurrencies(seasonCurrencies) {}
+          _seasonCurrencies(seasonCurrencies),
+          _alert(alert) {}
 
     Task<MileageShopBlockPurchasePopupResult> PromptAsync(SpecialBlockMachineKey machine, BlockKey block,
                                                           int countOfSet);
-    // Closed at once for a block that no mileage shop sells.
+    // Closed at once, with a word about it, for a block that no mileage shop sells.
     Task<MileageShopBlockPurchasePopupResult> PromptAsFillBlockAsync(BlockKey block, int requiredCount,
                                                                      PurchaseBlockEnterSource source) override;
 
@@ -39,6 +40,7 @@ private:
     const SpecialBlockGachaMachineTabTable& _tabs;
     const SpecialBlockGachaPoolTable& _pools;
     const SeasonCurrencyService& _seasonCurrencies;
+    Framework::IAlert& _alert;
 };
 
 }
