@@ -72,8 +72,10 @@ void WriteClouds(ArtFolder& art, Palette& palette) {
     for (int cloud = 0; cloud < picturesInRow * picturesInRow; ++cloud) {
         const Image picture = PaintCloud(cloud);
         atlas.Add(picture);
-        // They also close in front of the camera.
-        if (cloud < 4) art.AddSprite({fmt::format("CloudPuffs{}", cloud)}, picture);
+        // They also close in front of the camera, and float in the sky.
+        if (cloud >= 4) continue;
+        art.AddSprite({fmt::format("CloudPuffs{}", cloud)}, picture);
+        art.AddTexture({fmt::format("SkyCloudTexture{}", cloud)}, picture);
     }
     atlas.Write(art);
     art.AddMaterial({"SiteCloud"}, "Nimb/CloudTransparent", R"({"_MainTex":"SiteCloudAtlasTexture"})");

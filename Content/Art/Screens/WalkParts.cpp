@@ -142,10 +142,13 @@ void AddPlayEvents(ScreenPart& activity, const std::vector<std::string_view>& ev
     activity.With("InvokePlayEventBehavior", fmt::format(R"({{"_eventTypes":["{}"]}})", fmt::join(events, R"(",")")));
 }
 
-// It hides that the land ends nearby, and nobody is to walk over to a neighbour who is not there.
-void AddSkyAround(ScreenPart& activity) {
-    activity.With("VillageRoamingTransitionDisableBehaviour", "{}")
-        .With("NPCVillageSkyBoxCreator", R"({"_skyBoxCatalog":"SkyBoxCatalog","_defaultSkyBox":"ClearSky"})");
+// Without neighbours it hides that the land ends nearby, and nobody is to walk over to one who is not there.
+void AddSky(ScreenPart& activity, Surroundings surroundings) {
+    const bool isAlone = surroundings == Surroundings::Nothing;
+    if (isAlone) activity.With("VillageRoamingTransitionDisableBehaviour", "{}");
+    activity.With("NPCVillageSkyBoxCreator",
+                  fmt::format(R"({{"_skyBoxCatalog":"SkyBoxCatalog","_defaultSkyBox":"{}"}})",
+                              isAlone ? "ClearSky" : "StreetSky"));
 }
 
 }
@@ -170,7 +173,7 @@ ScreenPart WalkActivity(const Walk& walk) {
     }
     activity.With("CharacterControllerKeyboardInputBehaviour", "{}").With("VillageDirectInteractionBehaviour", "{}");
     AddPlayEvents(activity, walk.PlayEvents);
-    if (walk.Surroundings == Surroundings::Nothing) AddSkyAround(activity);
+    if (walk.Character == Character::OfTheMode) AddSky(activity, walk.Surroundings);
     return std::move(activity.Add(Ground(walk)));
 }
 
