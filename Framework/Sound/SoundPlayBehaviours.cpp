@@ -44,6 +44,9 @@ void SoundPlayBehaviour::TrySoundStop() {
 void SoundPlayBehaviour::OnEnable() {
     if (_playWhenEnable) PlaySound();
 }
+void SoundPlayBehaviour::OnStart() {
+    if (_playWhenEnable && !EventInstance) PlaySound();
+}
 void SoundPlayBehaviour::OnDisable() {
     if (_playWhenEnable) StopSound();
 }

@@ -23,6 +23,8 @@ public:
     Guid GetGuid() const { return _event.Id(); }
 
     void OnEnable() override;
+    // On blocks of the world it hears of the player only then.
+    void OnStart() override;
     void OnDisable() override;
     void OnDestroy() override { TrySoundStop(); }
     static void Describe(ComponentRecord<SoundPlayBehaviour>& record);

@@ -88,7 +88,7 @@ void WriteMovingBlocks(ArtFolder& art, Palette& palette, const std::string& bund
     art.AddTemplate({"fountain_moving", bundle}, fountain(""));
     // Walkers hear it from where it stands.
     art.AddTemplate({"fountain_used", bundle}, fountain(R"(,"BoxCollider":{"Center":[0,0.5,0],"Size":[3.6,1,3.6]},
-"SoundPlay3DBehaviour":{"_event":"event:/se/world/fountain"})"));
+"AmbientSoundPlayBehaviour":{"_event":"event:/se/world/fountain"})"));
 }
 
 }

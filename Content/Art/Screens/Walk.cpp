@@ -88,7 +88,16 @@ ScreenPart FirstEntryActivity() {
                  .Add(Slot("TouchGuide_Hint").At({1, 0}, {-58, 280}, {168, 168}).Hidden()));
 }
 
+void WriteMurmurs(ArtFolder& art) {
+    for (const auto& [name, sound] : {std::pair{"WoodsMurmur", "birds"}, {"StationMurmur", "station"}}) {
+        art.AddTemplate({name}, fmt::format(R"({{"components":{{"AmbientSoundPlayBehaviour":{{
+"_event":"event:/se/world/{}"}}}}}})",
+                                            sound));
+    }
+}
+
 const RegisterScreens walk([](ScreenFolder& screens) {
+    WriteMurmurs(screens.Art);
     screens.Art.AddSettings({"PipoControlWorldSettings"}, "PipoControlWorldSettings", "{}");
     screens.Add("UITrackingGuide", TrackingGuide(15).Add(DismissGuideButton()));
     // Whoever does not know the village yet needs it until he is there.

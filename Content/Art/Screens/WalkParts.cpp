@@ -169,7 +169,9 @@ ScreenPart WalkActivity(const Walk& walk) {
         .With("ClearViewBehaviour", "{}");
     if (walk.Character == Character::OfTheMode) {
         activity.With("SiteColliderCreator", "{}")
-            .With("PipoControlMode", R"({"_pipoPlayerTemplate":"PipoControlCharacter"})");
+            .With("PipoControlMode", R"({"_pipoPlayerTemplate":"PipoControlCharacter"})")
+            .With("BuildingMurmurs", R"({"_murmurs":[{"Block":217,"Least":4,"Original":"WoodsMurmur"},
+{"Block":235,"Least":1,"Original":"StationMurmur"}]})");
     }
     activity.With("CharacterControllerKeyboardInputBehaviour", "{}").With("VillageDirectInteractionBehaviour", "{}");
     AddPlayEvents(activity, walk.PlayEvents);

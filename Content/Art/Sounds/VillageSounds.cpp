@@ -39,6 +39,19 @@ Wave Birds() {
     return WithRoom(birds, 0.4f, Ending::Loops);
 }
 
+// People who wait and talk, too far away to be understood, and the chime of a station.
+Wave Waiting() {
+    SeededRandom random("waiting");
+    Wave waiting(12);
+    for (int syllable = 0; syllable < 150; ++syllable) {
+        const float length = random.Range(0.08f, 0.2f), low = random.Range(260.0f, 520.0f);
+        waiting.AddLooped(Noise(length, low * 1.6f, low, SeededRandom("syllable")).FadeIn(0.03f).FadeOut(0.05f),
+                          random.Range(0.0f, 12.0f), random.Range(0.25f, 0.8f));
+    }
+    waiting.AddLooped(Phrase(&Chime, {76, 72, 67}, 0.35f), 4, 0.35f);
+    return WithRoom(waiting, 0.4f, Ending::Loops);
+}
+
 // A crowd that claps, the longer the larger it is.
 Wave Applause(int claps) {
     SeededRandom random("applause");
@@ -138,6 +151,7 @@ std::vector<SoundRecipe> VillageSounds() {
     addSurroundings("fountain", [] { return Surf("fountain", 4, 4, 3800); }, 0.2f);
     addSurroundings("wind", [] { return Surf("wind", 9, 3, 350); }, 0.35f);
     addSurroundings("train", &SteamEngine, 0.35f);
+    addSurroundings("station", &Waiting, 0.25f);
     sounds.push_back({"world/car", &PassingCar, 0.3f, Hearing::Near});
     return sounds;
 }

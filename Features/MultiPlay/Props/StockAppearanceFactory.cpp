@@ -12,6 +12,7 @@
 #include "Framework/Assets/BlockTemplateLoader.h"
 #include "World/Meshes/BlockComponentRepo.h"
 #include "World/Meshes/BlockMarkers.h"
+#include "World/Meshes/BlockServices.h"
 
 namespace Nimb::Game {
 
@@ -66,7 +67,7 @@ void StockAppearanceFactory::NameBehaviours(const SceneObject& object, const Pla
                                             Transform& parent) const {
     int index = 0;
     for (Component* component : object.GetComponentsInChildren<Component>(Inactive::Included)) {
-        if (dynamic_cast<IBlockInject*>(component)) component->Class().Inject(*component, _container);
+        GiveServices(*component, _container);
         if (!dynamic_cast<IBlockComponentIdentifier*>(component)) continue;
         component->Owner().AddComponent<BlockComponentIdentifier>().Init(stock, *component, instanceId, index++);
     }

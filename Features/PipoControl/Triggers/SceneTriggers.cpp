@@ -24,6 +24,14 @@ void PipoInteractiveStuckTriggerBehaviour::Describe(ComponentRecord<PipoInteract
 }
 
 void AmbientSoundPlayBehaviour::OnEnable() {
+    if (_soundPlayer) Begin();
+}
+
+void AmbientSoundPlayBehaviour::OnStart() {
+    if (_soundPlayer && !_instance.IsValid()) Begin();
+}
+
+void AmbientSoundPlayBehaviour::Begin() {
     _instance = _soundPlayer->Create(_event);
     Play();
 }
@@ -38,7 +46,9 @@ void AmbientSoundPlayBehaviour::OnUpdate() {
     if (SoundListener::DistanceTo(GetTransform().Position()) < _instance.Event().MaximumDistance) Play();
 }
 
-void AmbientSoundPlayBehaviour::OnDisable() { _soundPlayer->Stop(_instance, SoundStop::AllowFadeOut); }
+void AmbientSoundPlayBehaviour::OnDisable() {
+    if (_instance.IsValid()) _soundPlayer->Stop(_instance, SoundStop::AllowFadeOut);
+}
 
 void AmbientSoundPlayBehaviour::Describe(ComponentRecord<AmbientSoundPlayBehaviour>& record) {
     using Self = AmbientSoundPlayBehaviour;

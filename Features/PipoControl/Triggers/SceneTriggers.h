@@ -6,6 +6,7 @@
 #include "Features/PipoControl/Things/SpecialBlocks.h"
 #include "Features/PipoControl/Triggers/BlockEvent.h"
 #include "Framework/Sound/EventReference.h"
+#include "World/Meshes/BlockMarkers.h"
 
 namespace Nimb::Game {
 
@@ -20,18 +21,21 @@ private:
 };
 
 // Is heard by whoever comes near, again and again.
-class AmbientSoundPlayBehaviour : public Component {
+class AmbientSoundPlayBehaviour : public Component, public IBlockInject {
 public:
     void OnEnable() override;
+    // Blocks get their services after they were enabled.
+    void OnStart() override;
     void OnUpdate() override;
     void OnDisable() override;
     static void Describe(ComponentRecord<AmbientSoundPlayBehaviour>& record);
 
 private:
+    void Begin();
     void Play();
 
     Framework::EventReference _event;
-    Framework::SoundPlayer* _soundPlayer = nullptr;
+    Optional<Framework::SoundPlayer> _soundPlayer;
     SoundInstance _instance;
 };
 

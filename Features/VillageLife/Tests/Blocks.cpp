@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "Base/Geometry/BlockPlacement.h"
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Assets/Tests/ProgramArt.h"
@@ -13,9 +15,11 @@
 #include "Features/VillageLife/Near/VillageDirectInteractionBehaviour.h"
 #include "Features/VillageLife/Near/VillageInteractionConfig.h"
 #include "Features/VillageLife/Near/VillageInteractionObjectManager.h"
+#include "Framework/Sound/Tests/SoundTest.h"
 #include "Model/Events/CharacterControllerLock.h"
 #include "World/Catalogs/WorldCatalogs.h"
 #include "World/Meshes/BlockComponentRepo.h"
+#include "World/Meshes/BlockServices.h"
 #include "World/Taps/GestureProvider.h"
 
 namespace Nimb::Game {
@@ -35,7 +39,7 @@ protected:
         object.GetTransform().SetPositionAndRotation(position, Quaternion::Euler(0, yaw, 0));
         int index = 0;
         for (Component* component : object.GetComponentsInChildren<Component>(Inactive::Included)) {
-            if (dynamic_cast<IBlockInject*>(component)) component->Class().Inject(*component, container);
+            GiveServices(*component, container);
             if (!dynamic_cast<IBlockComponentIdentifier*>(component)) continue;
             component->Owner().AddComponent<BlockComponentIdentifier>().Init({}, {}, *component, index++);
         }
@@ -165,6 +169,17 @@ TEST_F(BlocksInUse, ShineWhenTheyAreSwitchedOn) {
     for (const bool isOn : {true, false}) {
         Use(lamp);
         EXPECT_EQ(isOn, glow.IsEnabled());
+    }
+}
+
+TEST_F(BlocksInUse, AreHeard) {
+    // The blocks are gone only after the test.
+    static Framework::Ear ear;
+    Sound::SetDevice(std::make_unique<Framework::DeviceOfTest>(ear));
+    for (const auto& [block, sound] : {std::pair{"fountain_used", "fountain"}, {"locomotive_used", "train"}}) {
+        Put(block, {0, 30, 4});
+        Step(1);
+        EXPECT_THAT(ear.TakeStarted(), testing::HasSubstr(sound)) << block;
     }
 }
 

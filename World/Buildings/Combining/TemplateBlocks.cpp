@@ -5,6 +5,7 @@
 #include "World/Core/Components/Blocks.h"
 #include "World/Meshes/BlockComponentRepo.h"
 #include "World/Meshes/BlockMarkers.h"
+#include "World/Meshes/BlockServices.h"
 
 namespace Nimb::Game {
 
@@ -22,7 +23,7 @@ void TemplateBlocks::Add(SegmentGuid building, const BlockBufferElement& block) 
 }
 
 void TemplateBlocks::Prepare(Component& component) {
-    if (dynamic_cast<IBlockInject*>(&component)) component.Class().Inject(component, _container);
+    GiveServices(component, _container);
     if (dynamic_cast<INonCullingRenderable*>(&component)) _nonCulling.push_back(&component.GetTransform());
 }
 

@@ -17,6 +17,7 @@
 #include "World/Catalogs/WorldCatalogs.h"
 #include "World/Meshes/BlockComponentRepo.h"
 #include "World/Meshes/BlockMarkers.h"
+#include "World/Meshes/BlockServices.h"
 
 namespace Nimb::Game {
 
@@ -65,7 +66,7 @@ void PlayerDisguise::NameBehaviours(const SceneObject& block) const {
     const Mid& player = GetComponent<MultiPlayPipoController>()->GetMid();
     int index = 0;
     for (Component* component : block.GetComponentsInChildren<Component>(Inactive::Included)) {
-        if (dynamic_cast<IBlockInject*>(component)) component->Class().Inject(*component, *_container);
+        GiveServices(*component, *_container);
         if (!dynamic_cast<IBlockComponentIdentifier*>(component)) continue;
         component->Owner().AddComponent<BlockComponentIdentifier>().Init(player, *component, index++);
     }
