@@ -24,7 +24,9 @@ Task<AttractionInfoRepo::Record> AttractionInfoRepo::RequestAsync(SegmentGuid se
         if (!IsAlive()) co_return info;
         UpdateOthersOfSameMaker(*info);
         _cache.insert_or_assign(segmentGuid, StoredRecord{info, Time::UnscaledNow()});
-        _names.Set(segmentGuid, RichTextHelper::AsWritten(answer->attractioninfo().attractionname()));
+        const std::string& name = answer->attractioninfo().attractionname();
+        // One without a name goes by that of its size.
+        if (!name.empty()) _names.Set(segmentGuid, RichTextHelper::AsWritten(name));
         co_return info;
     } catch (const RpcException&) {
         co_return nullptr;

@@ -33,9 +33,9 @@ protected:
         asked.push_back(1);
         return infoSource.GetTask();
     }
-    static Info InfoOf(const std::string& maker, const std::string& makerName) {
+    static Info InfoOf(const std::string& maker, const std::string& makerName, const std::string& name = "Tower") {
         auto info = std::make_shared<Protocol::ProtoGetAttractionInfoRes>();
-        info->mutable_attractioninfo()->set_attractionname("Tower");
+        info->mutable_attractioninfo()->set_attractionname(name);
         info->mutable_originmakeruserinfo()->mutable_simpleuser()->set_mid(maker);
         info->mutable_originmakeruserinfo()->mutable_simpleuser()->set_name(makerName);
         return info;
@@ -59,8 +59,9 @@ TEST_F(Attractions, AreAskedForOnce) {
     // A newer name of their maker reaches all.
     infoSource = {};
     const auto other = repo.GetAsync(bridge);
-    infoSource.SetResult(InfoOf("maker", "New"));
+    infoSource.SetResult(InfoOf("maker", "New", ""));
     EXPECT_EQ("New", Await(first)->OriginMaker->User.Name);
+    EXPECT_EQ(std::nullopt, names.TryGet(bridge)) << "It goes by the name of its size.";
 
     for (int frame = 0; frame < 600; ++frame) FrameLoop::Run(0.31F);
     EXPECT_NE(Await(first), Await(repo.GetAsync(tower)));
