@@ -5,20 +5,20 @@ namespace Nimb::Content {
 
 namespace {
 
-constexpr float halfWidth = 7, gateHeight = 8.4f;
+constexpr float halfWidth = 7, gateHeight = 12.4f;
 
-// Two posts that carry a board for a name.
+// Two posts that carry a board for a name, high enough to see what is opened below it.
 void Gate(Model& model) {
     for (const float side : {-halfWidth, halfWidth}) {
         model.Cylinder({side, 0, 0}, 1.1f, 0.5f, 10, Inks::Paving)
             .Cylinder({side, 0.5f, 0}, 0.42f, gateHeight, 8, Inks::White)
             .Ball({side, gateHeight + 0.9f, 0}, {0.75f, 0.75f, 0.75f}, Inks::Gold, 1, 0);
-        for (const float height : {2.2f, 4.6f, 7.0f}) {
+        for (const float height : {2.2f, 4.6f, 7.0f, 9.4f}) {
             model.Cylinder({side, height, 0}, 0.47f, 0.7f, 8, Inks::Red);
         }
     }
-    model.SoftBox({0, gateHeight - 2.9f, 0}, {halfWidth * 2 - 1, 3.6f, 0.6f}, Inks::Orange)
-        .SoftBox({0, gateHeight - 2.6f, -0.2f}, {halfWidth * 2 - 1.6f, 3, 0.6f}, Inks::Cream);
+    model.SoftBox({0, gateHeight - 2.1f, 0}, {halfWidth * 2 - 1, 2.8f, 0.6f}, Inks::Orange)
+        .SoftBox({0, gateHeight - 1.85f, -0.2f}, {halfWidth * 2 - 1.6f, 2.3f, 0.6f}, Inks::Cream);
 }
 
 // From its post to the middle.

@@ -34,7 +34,7 @@ std::string Curves() {
     std::string curves =
         Move("Approach/View", "LocalPosition.y", fmt::format("[0,26,0,0],[{},7,0,0],[{},7,0,0]", waiting, end)) +
         Move("Approach/View", "LocalPosition.z", fmt::format("[0,-62,0,0],[{},-27,0,0],[{},-27,0,0]", waiting, end)) +
-        Move("Approach/View", "LocalEulerAngles.x", fmt::format("[0,22,0,0],[{},7,0,0],[{},7,0,0]", waiting, end)) +
+        Move("Approach/View", "LocalEulerAngles.x", fmt::format("[0,22,0,0],[{},2,0,0],[{},2,0,0]", waiting, end)) +
         Move("Flight/Turn", "LocalEulerAngles.y",
              fmt::format("[0,-30,0,0],[{},-30,0,30],[{},330,30,0]", revealed, end)) +
         Show("Contents/Interface/Cut", waiting, cut - 0.05) + Show("Contents/Interface/End", built, end + 1) +
@@ -110,9 +110,9 @@ ScreenPart Crowd(std::string side, Vector3 distance, const char* axis) {
 
 ScreenPart UserName() {
     return ScreenPart("Sign")
-        .InWorld({0, 7.3f, -0.6f})
+        .InWorld({0, 11.7f, -0.6f})
         .Add(ScreenPart("Name")
-                 .At({0.5f, 0.5f}, {}, {1180, 290})
+                 .At({0.5f, 0.5f}, {}, {1180, 220})
                  .Scaled(0.01f)
                  .With("Canvas", R"({"RenderMode":"WorldSpace"})")
                  .With("UIText", R"({"Material":"PaintedWords",)" + FittingWords(text, 150, "MiddleCenter").substr(1)));
