@@ -30,6 +30,7 @@ TEST_F(AutumnEvents, PayForSweetsOnceHoweverOftenTheyAreTapped) {
 TEST_F(AutumnEvents, ShowWhatCanBeWornAtTheParty) {
     Login();
     Open("Costumes2027");
+    EXPECT_TRUE(Fingers::Find("Buy 1 piece of clothing"));
     Touch("Party clothes");
     EXPECT_TRUE(Fingers::Find("You wear it"));
     EXPECT_TRUE(Fingers::Find("Ready for the party"));
