@@ -1,9 +1,7 @@
 #include "Game/Main/MainSceneInitializer.h"
 
-#include "Base/Time/Calendar.h"
 #include "Base/Types/DebugLogger.h"
 #include "Data/Preferences/BootingPrefs.h"
-#include "Data/Preferences/PreferenceCollection.h"
 #include "Engine/Tasks/Await.h"
 #include "Framework/Looks/Overlays/FullScreenBlackManager.h"
 #include "Framework/System/Scenes/SceneTransitioner.h"
@@ -88,7 +86,6 @@ Task<> MainSceneInitializer::EnterVillageAsync(Subscription loadingScreen, Cance
         if (!co_await TryAsync(_firstLanding->RunAsync(std::move(cover)), token)) co_await StartMyVillageAsync(token);
         co_return;
     }
-    _preferences->LastRequestedEventDate.Set(_calendar->Today().GetValue());
     _forceQuittedContentsLogService->TryWrite();
     co_await StartMyVillageAsync(token);
     const Task<> quests = TryActivateQuestsAsync();
@@ -135,8 +132,8 @@ Task<> MainSceneInitializer::ReserveInitialQuestActivationAsync() {
 void MainSceneInitializer::Describe(ComponentRecord<MainSceneInitializer>& record) {
     using Self = MainSceneInitializer;
     record.Injects<&Self::_interruptionLock, &Self::_interruptionManager, &Self::_user, &Self::_segments,
-                   &Self::_questSystem, &Self::_unlockService, &Self::_gameEventBus, &Self::_preferences,
-                   &Self::_forceQuittedContentsLogService, &Self::_calendar, &Self::_worldManager, &Self::_houses,
+                   &Self::_questSystem, &Self::_unlockService, &Self::_gameEventBus,
+                   &Self::_forceQuittedContentsLogService, &Self::_worldManager, &Self::_houses,
                    &Self::_fullScreenBlack, &Self::_firstEntry, &Self::_firstLanding, &Self::_globalUI,
                    &Self::_myVillageModeStarter, &Self::_roamingStartService>();
 }

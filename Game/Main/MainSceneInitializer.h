@@ -57,9 +57,7 @@ private:
     QuestSystem* _questSystem = nullptr;
     ManagedFeatureUnlockService* _unlockService = nullptr;
     GameEventBus* _gameEventBus = nullptr;
-    PreferenceCollection* _preferences = nullptr;
     ForceQuittedContentsLogService* _forceQuittedContentsLogService = nullptr;
-    const Calendar* _calendar = nullptr;
     WorldManager* _worldManager = nullptr;
     HouseWatch* _houses = nullptr;
     Framework::FullScreenBlackManager* _fullScreenBlack = nullptr;

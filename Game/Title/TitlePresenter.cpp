@@ -1,9 +1,10 @@
 #include "Game/Title/TitlePresenter.h"
 
 #include "Base/Scenes/EngineApp.h"
-#include "Base/Time/Clock.h"
+#include "Base/Time/Calendar.h"
 #include "CorvishSDK/Core/LoginData.h"
 #include "Data/Files/PatchDataPath.h"
+#include "Data/Preferences/AccountPreferences.h"
 #include "Data/Preferences/BootingPrefs.h"
 #include "Data/Texts/EmbeddedTextRepo.h"
 #include "Data/Texts/Keys/BootTextKeys.h"
@@ -143,10 +144,13 @@ Task<> TitlePresenter::RunChainAsync() {
     co_await DownloadAsync(*syncer, downloads);
     const auto assetBundles = std::make_shared<AssetBundlesForMainScene>(co_await Run<AssetLoadSubroutine>());
     TitleFunnel::LogBegin(TitleFunnel::Step::LoginGameServer);
+    // The next day may begin before the player is there. Then he asks for his events anew.
+    const GameDate today = _calendar->Today();
     const auto login = route == LoginRoute::Register
                            ? co_await Run<GameServerRegisterLoginSubroutine>(*accountApi, *_prompt)
                            : co_await Run<GameServerLoginSubroutine>(*accountApi);
     TitleFunnel::LogEnd(TitleFunnel::Step::LoginGameServer);
+    AccountPreferences(login->Records.User.Mid).LastRequestedEventDate.Set(today.GetValue());
     services->Sender->UnsetRetryHandler(*exchangeHandler);
     services->Sender->UnregisterListener(*exchangeHandler);
     HandOver({services, assetBundles, login});
@@ -218,8 +222,8 @@ void TitlePresenter::HandOver(Arrival arrival) {
 
 void TitlePresenter::Describe(ComponentRecord<TitlePresenter>& record) {
     using Self = TitlePresenter;
-    record.Injects<&Self::_sceneLoader, &Self::_clock, &Self::_clockAdjustable, &Self::_prompt, &Self::_textRepo,
-                   &Self::_soundPlayer, &Self::_deepLinkListener>();
+    record.Injects<&Self::_sceneLoader, &Self::_clock, &Self::_clockAdjustable, &Self::_calendar, &Self::_prompt,
+                   &Self::_textRepo, &Self::_soundPlayer, &Self::_deepLinkListener>();
 }
 
 }

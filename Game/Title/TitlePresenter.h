@@ -83,6 +83,7 @@ private:
     GameSceneLoader* _sceneLoader = nullptr;
     IClock* _clock = nullptr;
     IClockAdjustable* _clockAdjustable = nullptr;
+    const Calendar* _calendar = nullptr;
     IPrompt* _prompt = nullptr;
     TextRepo* _textRepo = nullptr;
     SoundPlayer* _soundPlayer = nullptr;

@@ -1,5 +1,7 @@
 #include "Base/Interface/RectTransformUtils.h"
 #include "Base/Types/KeySets.h"
+#include "Data/Texts/EmbeddedTextRepo.h"
+#include "Data/Texts/Keys/BootTextKeys.h"
 #include "Features/LiveOps/Events/Notices/EventDotService.h"
 #include "Features/LiveOps/Events/Panel/EventPanelServant.h"
 #include "Features/LiveOps/Events/Panel/UIEventPanelPresenter.h"
@@ -132,6 +134,19 @@ TEST_F(EventPanels, MarkTheGiftOfANewDay) {
     Pass(Seconds::_1Day);
     EXPECT_EQ(2, record.CurrentAttendanceDay);
     EXPECT_TRUE(dots.ContainsGreenDot(gifts));
+}
+
+TEST_F(EventPanels, ShowTheGiftOfADayThatBeganWhileThePlayerCameIn) {
+    Login();
+    Wait(Seconds::_1Day - Seconds(60));
+    Scenes::Load("Splash");
+    const std::string loaded = Data::EmbeddedTextRepo::Get(Data::TitleSceneTextKeys::LoadComplete);
+    ASSERT_TRUE(StepUntil([&] { return Fingers::Find(loaded); }));
+    Pass(Seconds(120));
+    ASSERT_TRUE(StepUntil([] { return MainScene::IsInPlay(); }));
+    Open("FirstGifts");
+    const auto& gifts = Services().Resolve<Model::EventRecordSet>().AttendanceRecords();
+    EXPECT_EQ(2, gifts.At(EventKey("FirstGifts")).CurrentAttendanceDay);
 }
 
 TEST_F(EventPanels, PayForTwoNightsOnceWhenTheAnswerIsLost) {
