@@ -31,14 +31,15 @@ struct IUserProfilePopupOpener {
 // The pictures that players take of their villages.
 struct IRepresentativeImageRepo {
     virtual ~IRepresentativeImageRepo() = default;
-    // Whether there is one, for each of the slots.
-    virtual Task<std::vector<bool>> ExistUserRepresentativeImageAsync(Mid mid) = 0;
+    // One address for each of the slots, as the server knows them now. Empty without a picture.
+    virtual Task<std::vector<std::string>> GetUserRepresentativeImageUrlAsync(Mid mid) = 0;
 };
 
 // Shows one of them, and loads it by itself.
 struct IRepresentativeImageView {
     virtual ~IRepresentativeImageView() = default;
-    virtual void Load(const RepresentativeImageKey& key, bool exists) = 0;
+    // A new picture has another address. Without one there is no picture.
+    virtual void Load(const RepresentativeImageKey& key, const std::string& url) = 0;
     // Null leaves it empty.
     virtual void Show(const RepresentativeImageKey& key, Texture* image) = 0;
     virtual Texture* Image() const = 0;

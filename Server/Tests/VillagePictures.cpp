@@ -6,6 +6,7 @@
 #include "Engine/Video/VideoPlayer.h"
 #include "Features/Showcase/Pictures/RepresentativeImageFlowServant.h"
 #include "Features/Showcase/Pictures/TakeRepresentativeImageFlow.h"
+#include "Features/Showcase/Pictures/UIRepresentativeImage.h"
 #include "Features/Showcase/Pictures/UIRepresentativeImageTakePanelPresenter.h"
 #include "Features/Showcase/Timelapse/Timelapse.h"
 #include "Features/Showcase/Timelapse/UITimelapsePresenter.h"
@@ -28,8 +29,8 @@ const RegisterModeStart takingPictures(GameModeKeys::RepresentativeImageTakeMode
     Scenes::Active().GetContainer().Resolve<ITakeRepresentativeImageFlow>().RunAsync(Slot::Representative);
 });
 
-std::string PictureFile(int width, int height) {
-    const std::vector<std::uint8_t> file = EncodeJpeg(Image(width, height), 90);
+std::string PictureFile(int width, int height, Color32 color = {}) {
+    const std::vector<std::uint8_t> file = EncodeJpeg(Image(width, height, color), 90);
     return {file.begin(), file.end()};
 }
 
@@ -116,6 +117,27 @@ TEST_F(ShowingTheVillage, FillsOnePlaceAfterTheOtherAndThenAsksWhichToReplace) {
     });
     EXPECT_NE(before, UrlOf(Slot::Slot1));
     ExpectLoginToAgree();
+}
+
+// Each time the owner has just taken another one.
+TEST_F(ShowingTheVillage, ShowsOthersTheLatestPicture) {
+    TestPlayer owner = NewPlayer();
+    owner.Enter();
+    const auto shown = [] {
+        const auto* view = Find<UIRepresentativeImage>();
+        const auto* picture = view ? dynamic_cast<const Texture2D*>(view->Image()) : nullptr;
+        return picture ? picture->Pixels().At(0, 0) : Color32{};
+    };
+    for (const bool isRed : {true, false}) {
+        ProtoChangeRepresentativeImageReq upload;
+        upload.set_imagebytes(PictureFile(1024, 576, isRed ? Color32{255, 0, 0} : Color32{0, 0, 255}));
+        owner.Call(Rpcs::ChangeRepresentativeImage, upload);
+        EXPECT_EQ("", owner.Error);
+        Get<IUserProfilePopupOpener>().OpenAsync(Mid(owner.Mid()), false, false, UserProfileTabType::Profile);
+        EXPECT_TRUE(StepUntil([&] { return isRed ? shown().r > 200 : shown().b > 200; }));
+        SyntheticInput::Strike(Key::Escape);
+        EXPECT_EQ("", WaitForRest());
+    }
 }
 
 TEST_F(ShowingTheVillage, GoesBackToTheChoiceAndEndsWithoutAPicture) {

@@ -61,7 +61,7 @@ void UIUserProfileMyPresenter::ShowSlots() {
     constexpr int offered = 2;
     UIUserProfileCommonPresenter::ShowSlots();
     for (std::size_t i = 0; i < _representativeFSMController.size(); ++i) {
-        if (Model->ExistsRepresentativeImageUrls[static_cast<RepresentativeImageSlotType>(i)]) continue;
+        if (!Model->ExistsRepresentativeImageUrls[static_cast<RepresentativeImageSlotType>(i)].empty()) continue;
         return _representativeFSMController[i]->SetStateWithoutTransition(offered);
     }
 }
@@ -129,10 +129,7 @@ Task<> UIUserProfileMyPresenter::TakeImageAsync(RepresentativeImageSlotType slot
     const bool isTaken = co_await IfAlive(*this, _takeImageFlow->RunAsync(slot));
     if (!isTaken || !_images) co_return;
     // The player may have chosen another place for it.
-    const std::vector<bool> exist = co_await IfAlive(*this, _images->ExistUserRepresentativeImageAsync(Model->Mid()));
-    for (std::size_t i = 0; i < exist.size(); ++i) {
-        Model->ExistsRepresentativeImageUrls[static_cast<RepresentativeImageSlotType>(i)] = exist[i];
-    }
+    Model->SetImages(co_await IfAlive(*this, _images->GetUserRepresentativeImageUrlAsync(Model->Mid())));
     ShowSlots();
 }
 

@@ -29,24 +29,20 @@ RepresentativeImageRepo::RepresentativeImageRepo(const UserRecord& user, Represe
     WatchCachedImageAsync();
 }
 
+Task<std::vector<std::string>> RepresentativeImageRepo::GetUserRepresentativeImageUrlAsync(Mid mid) {
+    return GetUserRepresentativeImageUrlAsync(std::move(mid), EnumHelper::GetValues<RepresentativeImageSlotType>());
+}
+
 Task<std::vector<std::string>> RepresentativeImageRepo::GetUserRepresentativeImageUrlAsync(Mid mid, Slots slots) {
     std::vector<std::string> urls(static_cast<std::size_t>(EnumHelper::GetTotalCount<RepresentativeImageSlotType>()));
     const auto urlOf = [&](int slot) -> std::string& { return urls.at(static_cast<std::size_t>(slot)); };
-    Slots unknown;
-    for (const RepresentativeImageSlotType slot : slots) {
-        const auto stored = _imageCache.find({mid, slot});
-        if (mid == _userRecord.Mid) {
-            urlOf(static_cast<int>(slot)) = _representativeImageRecord[slot];
-        } else if (stored != _imageCache.end()) {
-            urlOf(static_cast<int>(slot)) = stored->second.Url;
-        } else {
-            unknown.push_back(slot);
-        }
+    if (mid == _userRecord.Mid) {
+        for (const auto slot : slots) urlOf(static_cast<int>(slot)) = _representativeImageRecord[slot];
+        co_return urls;
     }
-    if (unknown.empty()) co_return urls;
-    const auto answer = co_await _representativeImageApi.GetRepresentativeImageUrlAsync(mid, unknown);
+    const auto answer = co_await _representativeImageApi.GetRepresentativeImageUrlAsync(mid, slots);
     for (const auto& image : answer->representativeimageurls()) {
-        const bool isAskedFor = std::ranges::count(unknown, RepresentativeImageSlotType(image.slotid())) > 0;
+        const bool isAskedFor = std::ranges::count(slots, RepresentativeImageSlotType(image.slotid())) > 0;
         if (isAskedFor && urlOf(image.slotid()).empty()) urlOf(image.slotid()) = image.url();
     }
     co_return urls;
@@ -58,8 +54,7 @@ Task<std::string> RepresentativeImageRepo::GetUserRepresentativeImageUrlAsync(Re
 }
 
 Task<std::vector<bool>> RepresentativeImageRepo::ExistUserRepresentativeImageAsync(Mid mid) {
-    const std::vector<std::string> urls = co_await GetUserRepresentativeImageUrlAsync(
-        std::move(mid), EnumHelper::GetValues<RepresentativeImageSlotType>());
+    const std::vector<std::string> urls = co_await GetUserRepresentativeImageUrlAsync(std::move(mid));
     std::vector<bool> exist;
     for (const std::string& url : urls) exist.push_back(!url.empty());
     co_return exist;
@@ -78,7 +73,8 @@ Task<RepresentativeImageRepo::Picture> RepresentativeImageRepo::GetImageAsync(Re
     } else if (const Stored* stored = FindStored(key, url)) {
         return Task<Picture>::FromResult(stored->Image);
     }
-    return _requests.Get(key, [&] { return LoadAsync(key, std::move(url)); });
+    if (url.empty()) return FindAndGetAsync(std::move(key));
+    return _requests.Get(url, [&] { return DownloadAsync(std::move(key), url); });
 }
 
 // Another address says that there is a new picture.
@@ -90,10 +86,10 @@ const RepresentativeImageRepo::Stored* RepresentativeImageRepo::FindStored(const
     return &found->second;
 }
 
-Task<RepresentativeImageRepo::Picture> RepresentativeImageRepo::LoadAsync(RepresentativeImageKey key, std::string url) {
+Task<RepresentativeImageRepo::Picture> RepresentativeImageRepo::FindAndGetAsync(RepresentativeImageKey key) {
     try {
-        if (url.empty()) url = co_await GetUserRepresentativeImageUrlAsync(key);
-        if (!url.empty()) co_return co_await DownloadAsync(std::move(key), std::move(url));
+        std::string url = co_await GetUserRepresentativeImageUrlAsync(key);
+        if (!url.empty()) co_return co_await GetImageAsync(std::move(key), std::move(url));
     } catch (const OperationCancelledException&) {
         throw;
     } catch (const Exception&) {

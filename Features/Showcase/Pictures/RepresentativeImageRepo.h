@@ -22,10 +22,12 @@ public:
     RepresentativeImageRepo(const UserRecord& user, RepresentativeImageRecord& own,
                             Network::IRepresentativeImageApi& api);
 
-    // One for each slot that there is. Empty without a picture, and for slots that were not asked for.
+    Task<std::vector<std::string>> GetUserRepresentativeImageUrlAsync(Mid mid) override;
+    // Empty for slots that were not asked for. Others take new pictures at any time, so that the server is always
+    // asked.
     Task<std::vector<std::string>> GetUserRepresentativeImageUrlAsync(Mid mid, Slots slots);
     Task<std::string> GetUserRepresentativeImageUrlAsync(RepresentativeImageKey key);
-    Task<std::vector<bool>> ExistUserRepresentativeImageAsync(Mid mid) override;
+    Task<std::vector<bool>> ExistUserRepresentativeImageAsync(Mid mid);
 
     // Null when there is none or it cannot be had now; the next one to ask tries again. Without an address it is found
     // out.
@@ -45,7 +47,7 @@ private:
     };
 
     const Stored* FindStored(const RepresentativeImageKey& key, const std::string& url);
-    Task<Picture> LoadAsync(RepresentativeImageKey key, std::string url);
+    Task<Picture> FindAndGetAsync(RepresentativeImageKey key);
     Task<Picture> DownloadAsync(RepresentativeImageKey key, std::string url);
     Task<> WatchCachedImageAsync();
     void DropUnused();
@@ -55,7 +57,8 @@ private:
     Network::IRepresentativeImageApi& _representativeImageApi;
     // Those of others.
     std::unordered_map<RepresentativeImageKey, Stored> _imageCache;
-    Network::JoinedRequests<RepresentativeImageKey, Picture> _requests;
+    // By address: of two pictures for one slot, the newer one does not wait for the older one.
+    Network::JoinedRequests<std::string, Picture> _requests;
 };
 
 }

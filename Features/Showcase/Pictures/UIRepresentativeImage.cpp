@@ -33,12 +33,13 @@ void UIRepresentativeImage::OnAwake() {
 
 void UIRepresentativeImage::OnDestroy() { _replacements.Dispose(); }
 
-void UIRepresentativeImage::Load(const RepresentativeImageKey& key, bool exists) {
-    exists ? LoadContents(key) : LoadContentsAsNotExists(key);
+void UIRepresentativeImage::Load(const RepresentativeImageKey& key, const std::string& url) {
+    url.empty() ? LoadContentsAsNotExists(key) : LoadContents(key, url);
 }
 
 void UIRepresentativeImage::LoadContents(const RepresentativeImageKey& key, std::string url) {
-    if (_loadedRepresentativeImageKey != key) SetImageAsync(key, std::move(url));
+    const bool isNew = !url.empty() && url != _loadedUrl;
+    if (isNew || _loadedRepresentativeImageKey != key) SetImageAsync(key, std::move(url));
 }
 
 void UIRepresentativeImage::LoadContentsAsNotExists(const RepresentativeImageKey& key) { Show(key, nullptr); }
@@ -50,14 +51,15 @@ void UIRepresentativeImage::Show(const RepresentativeImageKey& key, Texture* ima
 }
 
 // Whatever is on its way comes too late from now on.
-void UIRepresentativeImage::Begin(const RepresentativeImageKey& key) {
+void UIRepresentativeImage::Begin(const RepresentativeImageKey& key, std::string url) {
     ++_token;
     _loadedRepresentativeImageKey = key;
+    _loadedUrl = std::move(url);
     ShowLoading(false);
 }
 
 Task<> UIRepresentativeImage::SetImageAsync(RepresentativeImageKey key, std::string url) {
-    Begin(key);
+    Begin(key, url);
     if (!_representativeImageRepo) co_return;
     const int token = _token;
     const auto loading = _representativeImageRepo->GetImageAsync(std::move(key), std::move(url));

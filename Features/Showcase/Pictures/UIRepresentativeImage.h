@@ -12,11 +12,11 @@ namespace Nimb::Game {
 // as it comes.
 class UIRepresentativeImage : public Component, public IRepresentativeImageView {
 public:
-    // The address may be left out.
+    // The address may be left out. Does nothing while that picture is shown.
     void LoadContents(const RepresentativeImageKey& key, std::string url = {});
     void LoadContentsAsNotExists(const RepresentativeImageKey& key);
 
-    void Load(const RepresentativeImageKey& key, bool exists) override;
+    void Load(const RepresentativeImageKey& key, const std::string& url) override;
     void Show(const RepresentativeImageKey& key, Texture* image) override;
     // Null without a picture.
     Texture* Image() const override { return _image ? _image->Texture.Get() : nullptr; }
@@ -27,7 +27,7 @@ public:
 
 private:
     Task<> SetImageAsync(RepresentativeImageKey key, std::string url);
-    void Begin(const RepresentativeImageKey& key);
+    void Begin(const RepresentativeImageKey& key, std::string url = {});
     void SetTextureAndSize(Texture* texture);
     void ShowLoading(bool isLoading) const;
 
@@ -35,6 +35,7 @@ private:
     Handle<SceneObject> _loadingIndicator;
     Optional<RepresentativeImageRepo> _representativeImageRepo;
     std::optional<RepresentativeImageKey> _loadedRepresentativeImageKey;
+    std::string _loadedUrl;
     std::shared_ptr<Texture2D> _held;
     int _token = 0;
     Subscription _replacements;

@@ -37,6 +37,12 @@ protected:
         while (!task.IsCompleted()) FrameLoop::Run(0.01f);
         return task.GetResult();
     }
+    UIRepresentativeImage& CreateView() {
+        SceneObject& original = ReadTemplate("View", R"({"components":{"UIRepresentativeImage":{"_image":"Picture"}},
+"children":{"Picture":{"components":{"RawImage":{}}}}})",
+                                             [](std::string_view, const WantedObject&) { return nullptr; });
+        return *Templates::Instantiate(original, nullptr, container).GetComponent<UIRepresentativeImage>();
+    }
     static void Pass(float seconds) {
         for (float passed = 0; passed < seconds; passed += 0.25f) FrameLoop::Run(0.25f);
     }
@@ -59,8 +65,8 @@ TEST_F(VillagePictures, OfOthersAreLoadedOnceAndStayAWhile) {
     EXPECT_EQ(picture.lock(), Finish(second));
     EXPECT_EQ(1, std::ssize(server.Requests()));
     EXPECT_EQ((std::vector{true, true, false}), Finish(repo.ExistUserRepresentativeImageAsync(ann)));
-    // What is known is not asked for again.
-    EXPECT_EQ(2, Sent(Rpcs::GetRepresentativeImageUrl).slotids_size());
+    // The address may have changed.
+    EXPECT_EQ(3, Sent(Rpcs::GetRepresentativeImageUrl).slotids_size());
 }
 
 TEST_F(VillagePictures, OutliveWhateverShowsThemByFiveMinutes) {
@@ -82,11 +88,25 @@ TEST_F(VillagePictures, ThatCannotBeLoadedAreTriedAgain) {
     EXPECT_EQ(2, std::ssize(server.Requests()));
 }
 
+TEST_F(VillagePictures, GiveWayToNewerOnesOfTheSameSlot) {
+    const std::vector<std::uint8_t> high = EncodePng(Image(10, 20));
+    server.Answer("/high.png", {.Body = std::string(high.begin(), high.end())});
+    UIRepresentativeImage& view = CreateView();
+    const auto widthOf = [&](const char* file) {
+        view.Load({ann, Slot::Representative}, server.Url(file));
+        // While the other one is on its way, too.
+        return Finish(repo.GetImageAsync({ann, Slot::Representative}, server.Url(file)))->Width();
+    };
+    view.Load({ann, Slot::Representative}, server.Url("/wide.png"));
+    EXPECT_EQ(10, widthOf("/high.png"));
+    EXPECT_EQ(10, view.Image()->Width());
+    EXPECT_EQ(20, widthOf("/wide.png"));
+    EXPECT_EQ(20, view.Image()->Width());
+    EXPECT_FALSE(sent.contains(Rpcs::GetRepresentativeImageUrl.Path)) << "Their addresses are known.";
+}
+
 TEST_F(VillagePictures, ShowTheLatestThatWasWanted) {
-    SceneObject& original = ReadTemplate("View", R"({"components":{"UIRepresentativeImage":{"_image":"Picture"}},
-"children":{"Picture":{"components":{"RawImage":{}}}}})",
-                                         [](std::string_view, const WantedObject&) { return nullptr; });
-    auto& view = *Templates::Instantiate(original, nullptr, container).GetComponent<UIRepresentativeImage>();
+    UIRepresentativeImage& view = CreateView();
     view.LoadContents({ann, Slot::Representative});
     view.LoadContents({user.Mid, Slot::Slot1});
     Finish(repo.GetImageAsync({ann, Slot::Representative}));

@@ -66,9 +66,9 @@ void UIUserProfileCommonPresenter::SetSlotEmpty(RepresentativeImageSlotType slot
 void UIUserProfileCommonPresenter::ShowSlots() {
     for (const RepresentativeImageSlotType slot : representativeSlots) {
         IRepresentativeImageView* image = ImageOf(slot);
-        const bool exists = image && Model->ExistsRepresentativeImageUrls[slot];
-        if (image) image->Load({Model->Mid(), slot}, exists);
-        SetSlotEmpty(slot, !exists);
+        const std::string& url = Model->ExistsRepresentativeImageUrls[slot];
+        if (image) image->Load({Model->Mid(), slot}, url);
+        SetSlotEmpty(slot, !image || url.empty());
     }
 }
 
@@ -79,9 +79,9 @@ void UIUserProfileCommonPresenter::ApplyRepresentativeImage(RepresentativeImageS
 
 RepresentativeImages UIUserProfileCommonPresenter::ExposeImage() const {
     RepresentativeImages images;
-    for (const auto& [slot, exists] : Model->ExistsRepresentativeImageUrls) {
+    for (const auto& [slot, url] : Model->ExistsRepresentativeImageUrls) {
         const IRepresentativeImageView* view = ImageOf(slot);
-        if (exists && view) images[slot] = view->Image();
+        if (!url.empty() && view) images[slot] = view->Image();
     }
     return images;
 }

@@ -63,7 +63,7 @@ struct Silence : Network::IServerChannel, IGameSceneLoader {
 // In place of the one that loads pictures, which the game brings later.
 class UIRepresentativeImage : public Component, public IRepresentativeImageView {
 public:
-    void Load(const RepresentativeImageKey&, bool) override {}
+    void Load(const RepresentativeImageKey&, const std::string&) override {}
     void Show(const RepresentativeImageKey&, Texture*) override {}
     Texture* Image() const override { return nullptr; }
     static void Describe(ComponentRecord<UIRepresentativeImage>& record) {

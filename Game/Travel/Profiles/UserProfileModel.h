@@ -23,7 +23,8 @@ struct UIUserProfilePopupModel : Object {
     ObservableValue<bool> IsFollowingUser;
     ObservableValue<bool> IsLikingUser;
     ObservableValue<bool> IsVisitedUser;
-    std::map<RepresentativeImageSlotType, bool> ExistsRepresentativeImageUrls;
+    // Empty for slots without a picture.
+    std::map<RepresentativeImageSlotType, std::string> ExistsRepresentativeImageUrls;
     // Empty unless it is a creator.
     std::optional<Model::CreatorBlueprintSummaryRecord> CreatorBlueprintSummaryRecord;
 
@@ -35,6 +36,11 @@ struct UIUserProfilePopupModel : Object {
         FollowerCount.Set(summary.FollowerCount);
         TotalVisitorCount.Set(summary.VisitHomeCount);
         TotalLikeCount.Set(summary.VillageLikeCount);
+    }
+    void SetImages(const std::vector<std::string>& urls) {
+        for (std::size_t i = 0; i < urls.size(); ++i) {
+            ExistsRepresentativeImageUrls[static_cast<RepresentativeImageSlotType>(i)] = urls[i];
+        }
     }
     void ApplyFollow() { Change(IsFollowingUser, true, FollowerCount); }
     void ApplyUnfollow() { Change(IsFollowingUser, false, FollowerCount); }

@@ -38,10 +38,7 @@ Task<> UserProfileModelFactory::LoadTiesAsync(UserProfileModelPointer model) {
 
 Task<> UserProfileModelFactory::LoadImagesAsync(UserProfileModelPointer model) {
     if (!_images) co_return;
-    const std::vector<bool> exist = co_await _images->ExistUserRepresentativeImageAsync(model->Mid());
-    for (std::size_t i = 0; i < exist.size(); ++i) {
-        model->ExistsRepresentativeImageUrls[static_cast<RepresentativeImageSlotType>(i)] = exist[i];
-    }
+    model->SetImages(co_await _images->GetUserRepresentativeImageUrlAsync(model->Mid()));
 }
 
 Task<> UserProfileModelFactory::LoadSummaryAsync(UserProfileModelPointer model) {

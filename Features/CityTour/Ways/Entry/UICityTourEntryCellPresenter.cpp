@@ -20,7 +20,7 @@ void UICityTourEntryCellPresenter::LoadContents(const CityTourEntryRecord& entry
     _stateFSMController->SetStateWithoutTransition(static_cast<int>(state));
     _profile->LoadContents(host);
     if (state != State::Completed) {
-        _image->Load({_host, RepresentativeImageSlotType::Representative}, !entry.RepresentativeImageUrl.empty());
+        _image->Load({_host, RepresentativeImageSlotType::Representative}, entry.RepresentativeImageUrl);
     }
     _nameText->Text = host.User.Name;
     _ticketText->Text = std::to_string(entry.NeedTicket.GetValue());

@@ -12,7 +12,7 @@ namespace Nimb::Game {
 void UICityRatingVillageCellPresenter::LoadContents(const CityRatingProfileModel& profile) {
     _nameText->Text = profile.Name;
     _serialTagText->Text = fmt::format("#{:06}", profile.SerialTag.GetValue());
-    _representativeImage->Load(profile.RepresentativeImageKey, !profile.RepresentativeImageUrl.empty());
+    _representativeImage->Load(profile.RepresentativeImageKey, profile.RepresentativeImageUrl);
     if (profile.Mypo) _userProfilePresenter->LoadContents(*profile.Mypo, profile.CreatorGrade);
 }
 
