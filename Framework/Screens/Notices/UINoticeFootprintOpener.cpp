@@ -20,6 +20,9 @@ Task<> UINoticeFootprintOpener::PlayAsync(std::string userName, bool alreadyVisi
     token.ThrowIfRequested();
     if (!IsAlive()) throw OperationCancelledException();
     Show(*original, userName, alreadyVisited);
+    _leaving = token.Register([notice = _footprint] {
+        if (notice) Destroy(&notice->Owner());
+    });
     if (!alreadyVisited) _soundPlayer.PlayOneShot("event:/se/roaming_mode/cityrating_visit_stamp");
 }
 

@@ -21,7 +21,7 @@ public:
           _listener(listener),
           _soundPlayer(soundPlayer) {}
 
-    // Ends when the notice is there.
+    // Ends when the notice is there. It goes with the token, so that nobody is welcomed to a village that he has left.
     Task<> PlayAsync(std::string userName, bool alreadyVisited, CancellationToken token);
     // Ends when its stamp has landed.
     Task<> AllCompleteAsync(CancellationToken token);
@@ -37,6 +37,7 @@ private:
     const Optional<IFootprintNoticeListener> _listener;
     ISoundPlayer& _soundPlayer;
     Handle<UINoticeFootprint> _footprint;
+    Subscription _leaving;
     bool _isCompleted = false;
 };
 

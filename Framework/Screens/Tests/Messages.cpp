@@ -151,9 +151,14 @@ TEST_F(Messages, WelcomeVisitors) {
     EXPECT_TRUE(complete.IsCompleted());
     Frames(50);
     EXPECT_EQ("closed", TakeHeard());
-    opener.PlayAsync("Mira", false, {});
+    CancellationSource visit;
+    opener.PlayAsync("Mira", false, visit.Token());
     Frames(4);
     EXPECT_EQ("/cityrating_visit_stamp stamp ", TakeHeard());
+    visit.Cancel();
+    Frames(1);
+    EXPECT_FALSE(Find("VisitSomeoneVillage Mira")) << "She has left the village.";
+    EXPECT_EQ("closed", TakeHeard());
 }
 
 }
