@@ -31,11 +31,13 @@ namespace {
 constexpr int offeredTours = 5, ticketsOfTour = 1;
 using Tier = ProtoReceiveCityTourRewardReq;
 
+// Where there is nothing to find, only leaving ends a tour.
 bool IsComplete(const Saves::CityTour& tour) {
     const ProtoStartCityTourRes& state = tour.state();
-    const int left = state.totalplatinumcount() + state.totalgoldcount() + state.totalsilvercount() -
-                     state.receivedplatinumcount() - state.receivedgoldcount() - state.receivedsilvercount();
-    return left == 0 && (state.pickupperkpipokey() == 0 || tour.has_foundpipo());
+    const int boxes = state.totalplatinumcount() + state.totalgoldcount() + state.totalsilvercount();
+    const int open = state.receivedplatinumcount() + state.receivedgoldcount() + state.receivedsilvercount();
+    const bool hasPipo = state.pickupperkpipokey() != 0;
+    return open == boxes && (boxes > 0 || hasPipo) && (!hasPipo || tour.has_foundpipo());
 }
 
 // Tables that only servers read.

@@ -2,10 +2,49 @@
 #include "Model/Records/Items/Inventories.h"
 #include "Model/Records/Pipos/PerkPipoRecordSet.h"
 #include "Model/Records/Players/AccountRecords.h"
+#include "Saves.pb.h"
 #include "Server/Tests/Items.h"
 #include "Server/Tests/TourTest.h"
+#include "Services/CommunityService.pb.h"
 
 namespace Nimb::Server {
+
+using namespace Protocol;
+using ToursOnTheServer = ServerTest;
+
+TEST_F(ToursOnTheServer, CountOnceHoweverTheyEnd) {
+    TestPlayer player = NewPlayer();
+    player.Enter();
+    const auto change = [&](const auto& changes) { ChangePlayer(player.Mid(), changes); };
+    change([](Saves::Player& saved) {
+        saved.mutable_world()->mutable_questinfo()->add_questdetails()->set_detailjsonstr(
+            R"([["CityTourComplete","0"]])");
+    });
+    int count = 0;
+    for (const auto& [boxes, areFound] : {std::pair(1, true), {1, false}, {0, false}}) {
+        SCOPED_TRACE(count);
+        Wait(Seconds::_1Day);
+        const auto list = player.Call(Rpcs::GetCityTourRecommendList);
+        ProtoStartCityTourReq start;
+        start.set_hostmid(list.citytourinfolist(0).userinfo().simpleuser().mid());
+        start.set_limitrewardcount(boxes);
+        player.Call(Rpcs::StartCityTour, start);
+        change([](Saves::Player& saved) { saved.mutable_tour()->mutable_state()->clear_pickupperkpipokey(); });
+        if (areFound) {
+            ProtoReceiveCityTourRewardReq box;
+            box.set_tier(ProtoReceiveCityTourRewardReq::CITY_TOUR_REWARD_TIER_SILVER);
+            player.Call(Rpcs::ReceiveCityTourReward, box);
+            player.Call(Rpcs::GetCityTourRewardHistory);
+        } else {
+            player.Call(Rpcs::DiscardCityTour);
+        }
+        EXPECT_EQ("", player.Error);
+        change([&](const Saves::Player& saved) {
+            EXPECT_EQ(fmt::format(R"([["CityTourComplete","{}"]])", ++count),
+                      saved.world().questinfo().questdetails().rbegin()->detailjsonstr());
+        });
+    }
+}
 
 // The player walks through the village of somebody else, and looks for what is hidden there.
 class ToursOfTheGame : public TourTest {

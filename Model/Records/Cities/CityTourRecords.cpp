@@ -63,6 +63,7 @@ int CityTourRecord::TotalRemainRewardCount() const {
 
 bool CityTourRecord::ReceivedAllReward() const {
     // Some tours have no Pipo.
+    if (TotalRewardCount() == 0 && !PickUpPerkPipoKey) return false;
     return TotalRemainRewardCount() == 0 && (!PickUpPerkPipoKey || PerkPipoStatus == CityTourPerkPipoStatus::Done);
 }
 

@@ -84,6 +84,7 @@ public:
 
     int TotalRewardCount() const;
     int TotalRemainRewardCount() const;
+    // Never where there is nothing to find.
     bool ReceivedAllReward() const;
     // Both throw an ArgumentOutOfRangeException for what is no tier.
     int GetReceivableRewardCount(CityTourRewardTier tier) const;

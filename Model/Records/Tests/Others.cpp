@@ -58,6 +58,8 @@ TEST(CityTour, IsDoneWithAllBoxesAndThePipo) {
     EXPECT_FALSE(tour.ReceivedAllReward());
     tour.PickUpPerkPipoKey.reset();
     EXPECT_TRUE(tour.ReceivedAllReward());
+    const CityTourRecord emptyVillage({}, {}, CityTourPerkPipoStatus::NotHaveMet);
+    EXPECT_FALSE(emptyVillage.ReceivedAllReward()) << "Nothing there would count the tour.";
     EXPECT_EQ(Protocol::ProtoReceiveCityTourRewardReq::CITY_TOUR_REWARD_TIER_SILVER,
               Marshal(CityTourRewardTier::Silver));
 }
