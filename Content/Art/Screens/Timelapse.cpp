@@ -96,7 +96,7 @@ const RegisterScreens timelapse([](ScreenFolder& screens) {
     screens.Art.AddSettings({"TimelapsePlayerSettings"}, "TimelapsePlayerSettings", R"({"SceneCount":8,
 "SceneDuration":1.6,"MinBlockCountPerScene":1,"MaxBlockCountPerScene":30,"ShowQrCodeScene":true,"FocusCameraToBlocks":true,"FOVOverride":37,
 "StartTilt":28,"EndTilt":40,"RangeMultiplier":7,"AngularVelocity":14,"FinalAngularVelocity":24,
-"FinalDistanceMultiplier":1,"CaptureResolution":[1080,1920]})");
+"FinalDistanceMultiplier":1.4,"CaptureResolution":[1080,1920]})");
     screens.Add("UITimelapsePanel", FilmPanel());
 });
 

@@ -9,6 +9,7 @@
 #include "Features/BuildMode/Structures/SegmentConstraint.h"
 #include "Framework/Assets/WorldAssetCatalogs.h"
 #include "Model/Records/Buildings/SegmentRecord.h"
+#include "World/Camera/Arm/CameraArm.h"
 #include "World/Camera/Handlers/CameraHandlerFactory.h"
 
 namespace Nimb::Game {
@@ -49,6 +50,7 @@ float FixedBuildingCameraController::CalculateCameraDistance(const SegmentConstr
 }
 
 Subscription FixedBuildingCameraController::Link() {
+    MutateCamera([this](const CameraState& state) { return state.MutateRootSpin(_services.View.RootSpin()); });
     return Subscription([scope = std::make_shared<CameraOwnershipAcquireScope>(_services.Ownership, *_cameraHandler)] {
         scope->Dispose();
     });

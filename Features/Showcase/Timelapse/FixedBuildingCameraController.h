@@ -20,12 +20,13 @@ public:
         const CameraHandlerFactory& Cameras;
         CameraConfigTable& Configs;
         const SegmentFocusDistances& Distances;
+        const CameraArm& View;
     };
 
     FixedBuildingCameraController(const Services& services, const SegmentConstraint& site, const SegmentRecord& segment,
                                   const IStructureRootProvider& structureRoot);
 
-    // Has the camera until the subscription goes.
+    // Has the camera until the subscription goes. It begins on the side from which the player looks.
     Subscription Link();
     void MutateCamera(const std::function<CameraState(const CameraState& state)>& change);
     // Back to where all of the building is seen.

@@ -71,7 +71,8 @@ void UITimelapsePresenter::HandleOnRecordComplete(const std::string& path) {
     _videoPlayer->TargetTexture = _screen.get();
     _videoPlayer->Url = path;
     _videoEvents += _videoPlayer->Ended.Subscribe([this] { HandleVideoComplete(); });
-    OnClickPlay();
+    // Shows where the film begins.
+    _videoPlayer->Prepare();
 }
 
 void UITimelapsePresenter::OnClickPlay() {
