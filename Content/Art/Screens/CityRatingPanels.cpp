@@ -50,7 +50,8 @@ ScreenPart Carousel() {
     ScreenPart view("View");
     view.Fill().With("RectangleMask", "{}").Add(ScreenPart("Content").At({0, 0.5f}, {}, {10, villageCard.y}));
     return ScreenPart("Villages")
-        .Share({0, 1}, {1, 1}, {-16, villageCard.y + 24}, {0, -88 - villageCard.y / 2})
+        // High screens have room above and below.
+        .Share({0, 0.5f}, {1, 0.5f}, {-16, villageCard.y + 24}, {0, 121})
         .With("TouchArea", "{}")
         .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Vertical":false})")
         .With("ListView", R"({"ItemTemplates":[{"Original":"UICityRatingVillageCell","Padding":36}],
@@ -62,7 +63,7 @@ ScreenPart Carousel() {
 ScreenPart CarouselDots() {
     constexpr const char* names[] = {"First", "Second", "Third"};
     ScreenPart dots("Dots");
-    dots.At({0.5f, 1}, {0, -582}, {120, 24});
+    dots.At({0.5f, 0.5f}, {0, -146}, {120, 24});
     for (int shown = 0; shown < 3; ++shown) {
         ScreenPart row(names[shown]);
         row.Fill();
@@ -130,7 +131,7 @@ ScreenPart StartButton() {
 
 ScreenPart TurnButton(const char* name, const char* sign, float side, const char* operation) {
     ScreenPart button = SignButton(name, sign, ratingPanel, operation);
-    return button.At({side, 1}, {side > 0 ? -8.0f : 8.0f, -270}, {104, 104});
+    return button.At({side, 0.5f}, {side > 0 ? -8.0f : 8.0f, 126}, {104, 104});
 }
 
 // Which round it is, until all are done.

@@ -80,7 +80,8 @@ ScreenPart Taken() {
         .Hidden()
         .With("UIImage", Plate(night, 0))
         .Add(ScreenPart("Paper")
-                 .Fill({520, 292}, {0, 64})
+                 // In the shape of the screen, as the photo is.
+                 .Share({0.12f, 0.19f}, {0.88f, 0.95f}, {32, 32})
                  .With("UIImage", Plate(white, 36, shadow))
                  .Add(ScreenPart("Image").Fill({32, 32}).With("RawImage", R"({"RaycastTarget":false})")))
         .Add(MainButton("Again", "CityTour.PhotoAgain", blue, result, "HandleOnClickRetakingButton", button)
