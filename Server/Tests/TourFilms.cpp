@@ -14,11 +14,8 @@ using FilmsOfTours = TourTest;
 
 TEST_F(FilmsOfTours, LeadInByFilmsAndMarkOnTheMapsWhatWaits) {
     StartFirstOfList();
-    const auto isOnTheWay = [] {
-        return Scenes::FindObject("CityTourEnterLongTake_Day") || Scenes::FindObject("CityTourEnterLongTake_Evening");
-    };
-    ASSERT_TRUE(StepUntil(isOnTheWay));
-    ASSERT_TRUE(StepUntil([&] { return !isOnTheWay() && Scenes::FindObject("EntryFilm"); }));
+    ASSERT_TRUE(StepUntil(&IsOnTheWay));
+    ASSERT_TRUE(StepUntil([&] { return !IsOnTheWay() && Scenes::FindObject("EntryFilm"); }));
     const SceneObject& panel = *Scenes::FindObject("UICityTourPanel");
     EXPECT_FALSE(panel.GetTransform().Find("Content")->Owner().IsActiveSelf()) << "He only watches.";
     const PipoCharacterController* player = Arrive();

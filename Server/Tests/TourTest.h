@@ -19,8 +19,7 @@ protected:
         ASSERT_TRUE(StepUntil([] { return Fingers::Find("Tours"); }));
         Rest();
     }
-    static void StartFirstOfList() {
-        OpenList();
+    static void TapFirstOfList() {
         std::vector<UICityTourEntryCellPresenter*> villages;
         ASSERT_TRUE(StepUntil([&] {
             for (const Canvas* canvas : Canvas::Roots()) {
@@ -30,7 +29,14 @@ protected:
             return !villages.empty();
         }));
         villages.front()->HandleClickCell();
+    }
+    static void StartFirstOfList() {
+        OpenList();
+        TapFirstOfList();
         Touch("Visit");
+    }
+    static bool IsOnTheWay() {
+        return Scenes::FindObject("CityTourEnterLongTake_Day") || Scenes::FindObject("CityTourEnterLongTake_Evening");
     }
     // Null when he does not get there.
     static PipoCharacterController* Enter() {
@@ -57,12 +63,24 @@ protected:
     static bool TapUntil(Condition condition) {
         return StepUntil([&] {
             if (condition()) return true;
-            SyntheticInput::Tap({30, 30});
+            // An answer was lost.
+            if (Fingers::Find("Try again?") && Fingers::Find("OK")) {
+                Fingers::Tap("OK");
+            } else {
+                SyntheticInput::Tap({30, 30});
+            }
             Step(10);
             return false;
         });
     }
     static bool IsFree() { return !Get<Model::CharacterControllerLock>().Locked(); }
+    static void OpenByHand(PipoCharacterController& player, const CityTourBoxRewardInteractionBehaviour& box) {
+        const int left = Tour().TotalRemainRewardCount();
+        player.ForcePosition(box.GetTransform().Position() + Vector3{0, 0.2f, -3}, Quaternion::Identity);
+        Touch("Open");
+        EXPECT_TRUE(TapUntil([&] { return Tour().TotalRemainRewardCount() == left - 1 && IsFree(); }));
+        Rest();
+    }
     // As hasty players do.
     static void OpenBoxes(int count) {
         for (auto* box : Boxes()) {

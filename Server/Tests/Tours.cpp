@@ -59,6 +59,17 @@ protected:
         Login();
     }
     static int Owned(FunctionalItemKey item) { return Get<Model::FunctionalItemInventory>()[item]; }
+    // The list does so by itself.
+    static void AskToGoOn() {
+        ASSERT_TRUE(StepUntil([] { return !Get<InterruptionManager>().AnyReserved(); }));
+        OpenList();
+        ASSERT_TRUE(StepUntil([] { return Fingers::Find("Go on"); }));
+    }
+    static PipoCharacterController* GoOn() {
+        AskToGoOn();
+        Touch("Go on");
+        return Arrive();
+    }
     static void TakePipoHome(PipoCharacterController& player) {
         const SceneObject* pipo = nullptr;
         ASSERT_TRUE(StepUntil([&] { return pipo = Scenes::FindObject("PerkPipo"); }));
@@ -73,7 +84,7 @@ protected:
 const FunctionalItemKey ToursOfTheGame::ticket(1006), ToursOfTheGame::present(1007);
 
 TEST_F(ToursOfTheGame, PayOnceForAllThatIsThere) {
-    const int tickets = Owned(ticket), presents = Owned(present);
+    const int tickets = Owned(ticket);
     PipoCharacterController* player = Enter();
     ASSERT_TRUE(player);
     EXPECT_EQ(tickets - 1, Owned(ticket));
@@ -85,7 +96,13 @@ TEST_F(ToursOfTheGame, PayOnceForAllThatIsThere) {
             EXPECT_TRUE(box == other || apart >= 60) << apart;
         }
     }
-    OpenBoxes(boxesOfTour);
+    OpenByHand(*player, *boxes.front());
+    for (const char* call : {"ReceiveCityTourReward", "ReceiveCityTourPickUpPipo", "GetCityTourRewardHistory"}) {
+        Post(std::string("/control/faults?kind=lost&path=") + call);
+    }
+    OpenBoxes(boxesOfTour - 1);
+    // Boxes hold some, too.
+    const int presents = Owned(present);
     TakePipoHome(*player);
     EXPECT_LT(Owned(present), presents);
     EXPECT_TRUE(Tour().ReceivedAllReward());
@@ -95,21 +112,41 @@ TEST_F(ToursOfTheGame, PayOnceForAllThatIsThere) {
     ExpectLoginToAgree();
 }
 
+// On the way there, and while a box opens.
 TEST_F(ToursOfTheGame, GoOnWhereTheProgramEnded) {
-    PipoCharacterController* player = Enter();
+    const int tickets = Owned(ticket);
+    StartFirstOfList();
+    ASSERT_TRUE(StepUntil(&IsOnTheWay));
+    KillGame();
+    PipoCharacterController* player = GoOn();
     ASSERT_TRUE(player);
-    OpenBoxes(2);
+    OpenBoxes(1);
     TakePipoHome(*player);
     const auto pipo = Tour().PickUpPerkPipoKey;
-    const int tickets = Owned(ticket);
+    const Mid host = Tour().OwnerUserInfoRecord.Mid();
+    Boxes().front()->HandleOnInteraction();
+    ASSERT_TRUE(StepUntil([] { return Scenes::FindObject("UICityTourBoxRewardLongTakePopup"); }));
     KillGame();
-    ASSERT_TRUE(StepUntil([] { return !Get<InterruptionManager>().AnyReserved(); }));
-    OpenList();
+
+    // Meanwhile the host rebuilds his village, and leaves the space port out.
+    google::protobuf::RepeatedPtrField<ProtoSegment> buildings;
+    const auto rebuild = [&](Saves::Player& saved) {
+        saved.mutable_world()->mutable_villagedetailinfo()->mutable_segments()->Swap(&buildings);
+    };
+    ChangePlayer(host.ToString(), rebuild);
+    const auto isPort = [](const ProtoSegment& segment) { return segment.buildingkey() == "pSpacePort"; };
+    buildings.erase(std::ranges::find_if(buildings, isPort));
+    AskToGoOn();
+    Touch("Go on");
+    ASSERT_TRUE(StepUntil([] { return !Fingers::Find("Go on"); }));
+    Rest();
+    ChangePlayer(host.ToString(), rebuild);
+    TapFirstOfList();
     Touch("Go on");
     ASSERT_TRUE(Arrive());
     EXPECT_EQ(boxesOfTour - 2, Boxes().size());
     EXPECT_EQ(pipo, Tour().PickUpPerkPipoKey);
-    EXPECT_EQ(tickets, Owned(ticket));
+    EXPECT_EQ(tickets - 1, Owned(ticket));
     Rest();
     OpenBoxes(boxesOfTour - 2);
     EXPECT_TRUE(StepUntil([] { return Fingers::Find("All found!"); }));

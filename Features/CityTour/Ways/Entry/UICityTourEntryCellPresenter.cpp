@@ -32,7 +32,8 @@ void UICityTourEntryCellPresenter::LoadContents(const CityTourEntryRecord& entry
 UICityTourEntryCellPresenter::State UICityTourEntryCellPresenter::GetEntryFSMState(
     const CityTourEntryRecord& entry) const {
     if (entry.IsComplete()) return State::Completed;
-    return _tickets->IsEnough(entry.NeedTicket) ? State::CanEnter : State::NotEnoughTicket;
+    const bool isPaid = entry.State == CityTourState::Started;
+    return isPaid || _tickets->IsEnough(entry.NeedTicket) ? State::CanEnter : State::NotEnoughTicket;
 }
 
 void UICityTourEntryCellPresenter::Describe(ComponentRecord<UICityTourEntryCellPresenter>& record) {

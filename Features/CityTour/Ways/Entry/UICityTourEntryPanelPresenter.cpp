@@ -78,6 +78,8 @@ ListViewItem* UICityTourEntryPanelPresenter::GetCell(int index) {
 void UICityTourEntryPanelPresenter::HandleOnClickCityTourEntryCell(Mid host) {
     const CityTourEntryRecord* entry = Find(host);
     if (!entry || entry->IsComplete()) return;
+    // One is running after a way there that failed. It is paid, and would be lost to another.
+    if (ShowReenterPopupIfExistProgressCityTour()) return;
     _flow.Run([=, this] { return OpenCityTourEntryPopup(host); });
 }
 
@@ -110,11 +112,12 @@ Task<> UICityTourEntryPanelPresenter::EnterCityTourAsync(Mid host, CityTourRun r
     return _startFlow->StartAsync(entry->Guid, entry->UserInfoRecord, run, [&popups] { popups.CloseAll(); });
 }
 
-void UICityTourEntryPanelPresenter::ShowReenterPopupIfExistProgressCityTour() {
+bool UICityTourEntryPanelPresenter::ShowReenterPopupIfExistProgressCityTour() {
     const auto started = std::ranges::find(*_entries, CityTourState::Started, &CityTourEntryRecord::State);
-    if (started == _entries->end()) return;
+    if (started == _entries->end()) return false;
     const Mid host = started->UserInfoRecord.Mid();
     _flow.Run([=, this] { return AskToReenterAsync(host); });
+    return true;
 }
 
 Task<> UICityTourEntryPanelPresenter::AskToReenterAsync(Mid host) {

@@ -32,7 +32,8 @@ enum class CityTourRun;
 class UICityTourEntryPanelPresenter : public Component {
 public:
     void LoadContents();
-    void ShowReenterPopupIfExistProgressCityTour();
+    // False when there is none.
+    bool ShowReenterPopupIfExistProgressCityTour();
 
     void OnAwake() override;
     void OnDestroy() override { _ticketChanges.Dispose(); }
