@@ -11,6 +11,7 @@
 #include "Model/Records/Cities/CityRatingRecommendListRecord.h"
 #include "Model/Records/Items/Inventories.h"
 #include "Saves.pb.h"
+#include "Server/Players/PlayerStore.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/ModeStarts.h"
 #include "Server/Tests/WholeGameTest.h"
@@ -111,6 +112,23 @@ TEST_F(RoundsOfRatings, LeaveOutBeginnersWhoHaveNothingToShow) {
     EXPECT_EQ("SVR_ERROR_53602_NOT_ENOUGH_CITY_RATING_CANDIDATE", player.Error);
 }
 
+TEST_F(RoundsOfRatings, PayForAllThreeAtOnce) {
+    for (int i = 0; i < 6; ++i) NewPlayer().Enter();
+    ASSERT_EQ(9, player.Call(Rpcs::GetCityRatingInfos2).cityratinginfos_size());
+    for (int city = 0; city < 9; ++city) EXPECT_EQ("", Rate(city, 3));
+    EXPECT_NE("", Rate(9, 3));
+    ProtoReceiveCityRatingCycleRewardsReq all;
+    all.set_lastcycleforreceiverewards(3);
+    const auto answer = player.Call(Rpcs::ReceiveCityRatingCycleRewards, all);
+    std::map<int, int> items;
+    for (const auto& item : answer.itemupdateresult().functionalitemupdateresults()) {
+        items[item.itemkey()] += item.acquireamount();
+    }
+    EXPECT_EQ((std::map<int, int>{{1006, 2}, {1007, 5}}), items);
+    player.Call(Rpcs::ReceiveCityRatingCycleRewards, all);
+    EXPECT_NE("", player.Error) << "Twice.";
+}
+
 TEST_F(RoundsOfRatings, SendWhatNobodyHasTakenByMail) {
     player.Call(Rpcs::GetCityRatingInfos2);
     for (const int city : {0, 1, 2}) EXPECT_EQ("", Rate(city, 3));
@@ -151,11 +169,25 @@ protected:
         Rest();
         Touch(button);
     }
+    // For good.
+    Mid LetOwnerQuit(int city) const {
+        const Mid owner = Get<Ratings>()[CityRatingSlotIndex(city)].Mid;
+        PlayerStore(folder / "players.db", {}).Remove(owner.ToString());
+        return owner;
+    }
     static int CountTickets() { return Get<Model::FunctionalItemInventory>()[FunctionalItemKey(1006)]; }
 };
 
 TEST_F(CityRatings, LeadThroughThreeVillagesAndHome) {
+    // There are two to spare.
+    for (int i = 0; i < 2; ++i) NewPlayer().Enter();
     OpenPanel();
+    const int panels = Get<Framework::PanelStack>().Count();
+    const Mid first = LetOwnerQuit(0);
+    Touch("Start");
+    ASSERT_TRUE(StepUntil([&] { return Get<Ratings>()[CityRatingSlotIndex(0)].Mid != first; }));
+    ASSERT_TRUE(StepUntil([&] { return Fingers::Find("Start") && Get<Framework::PanelStack>().Count() == panels; }));
+    Rest();
     Touch("Start");
     // Whoever is in a hurry sends each score once.
     Post("/control/faults?path=RateCity&delay=300");
@@ -168,8 +200,13 @@ TEST_F(CityRatings, LeadThroughThreeVillagesAndHome) {
     EXPECT_EQ("", WaitForRest());
     OpenPanel();
     Touch("Go on");
+    ASSERT_TRUE(StepUntil([] { return IsIn(GameModeKeys::CityRating); }));
+    const Mid gone = LetOwnerQuit(2);
     RateHere("Face2", "Next");
-    ASSERT_TRUE(StepUntil([] { return Get<Ratings>().CurrentSlotToRate().GetValue() == 2; }));
+    ASSERT_TRUE(StepUntil([] { return IsIn(GameModeKeys::MyVillage) && Fingers::Find("Go on"); }));
+    EXPECT_NE(gone, Get<Ratings>()[CityRatingSlotIndex(2)].Mid);
+    Rest();
+    Touch("Go on");
     RateHere("Face5", "Vote");
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("Perfect!"); }));
     Touch("Back home");
@@ -177,7 +214,10 @@ TEST_F(CityRatings, LeadThroughThreeVillagesAndHome) {
     Rest();
     const int tickets = CountTickets();
     // Any of the stamps takes all that is there.
+    Post("/control/faults?path=ReceiveCityRatingCycleRewards&kind=lost");
     Scenes::FindObject("Stamp2")->GetComponent<Button>()->Click();
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Try again?"); }));
+    Touch("OK");
     ASSERT_TRUE(StepUntil([&] { return CountTickets() == tickets + 1; }));
     ASSERT_TRUE(StepUntil([] {
         const bool isAway = Get<Framework::PopupStack>().Count() > 0 || Get<Framework::PanelStack>().Count() > 1;
@@ -187,6 +227,26 @@ TEST_F(CityRatings, LeadThroughThreeVillagesAndHome) {
     }));
     EXPECT_EQ("", WaitForRest());
     ExpectLoginToAgree();
+}
+
+TEST_F(CityRatings, EndARoundOfYesterday) {
+    auto& ratings = Get<Nimb::Game::CityRatingApiService>();
+    const Task<bool> list = ratings.UpdateCityRatingRecommendListAsync();
+    ASSERT_TRUE(StepUntil([&] { return list.IsCompleted(); }));
+    for (const int city : {0, 1}) {
+        const Task<> rated = ratings.RateCityAsync(CityRatingSlotIndex(city), CityRatingScore::Three);
+        ASSERT_TRUE(StepUntil([&] { return rated.IsCompleted(); }));
+    }
+    OpenPanel();
+    Touch("Go on");
+    ASSERT_TRUE(StepUntil([] { return IsIn(GameModeKeys::CityRating); }));
+    Wait(Seconds::_1Day);
+    Services().Resolve<Base::IClockAdjustable>().AdjustOffsetMs += Base::Milliseconds(Seconds::_1Day).GetValue();
+    RateHere("Face5", "Vote");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Perfect!"); }));
+    Touch("Back home");
+    ASSERT_TRUE(StepUntil([] { return IsIn(GameModeKeys::MyVillage) && Fingers::Find("1/3"); }));
+    EXPECT_TRUE(Fingers::Find("New villages are here."));
 }
 
 TEST_F(CityRatings, GoOnOnceTheNetworkIsBack) {

@@ -17,7 +17,6 @@
 #include "Framework/System/Gates/InputIgnoreFlag.h"
 #include "Game/Interruptions/InterruptionLock.h"
 #include "Game/Modes/GameModeManager.h"
-#include "Game/Openers/Attractions.h"
 #include "Model/Records/Cities/CityRatingRecommendListRecord.h"
 
 namespace Nimb::Game {
@@ -85,11 +84,7 @@ Task<> UICityRatingResultPanelPresenter::CompleteAsync() {
     const Framework::InputIgnoreFlagScope input(*_inputIgnoreFlag, *this);
     co_await IfAlive(*this, PlayExitAsync());
     if (_gameModeManager->CurrentGameModeKey() != GameModeKeys::CityRating) co_return co_await ReturnAsync();
-    co_await _cityRatingGoToService->GoHomeAsync(
-        [port = _spacePortBridgePanelOpener, panel = _cityRatingPanelOpener]() -> Task<> {
-            if (port) co_await port->OpenAsync();
-            co_await panel->OpenAsync(RefreshAlert::Shown);
-        });
+    co_await _cityRatingGoToService->ReturnAsync();
 }
 
 Task<> UICityRatingResultPanelPresenter::PlayExitAsync() const {
@@ -113,7 +108,7 @@ void UICityRatingResultPanelPresenter::Describe(ComponentRecord<UICityRatingResu
                   &Self::_cellsReorderTweenCurve, &Self::_confettiRootGO, &Self::_resultText>();
     record.Injects<&Self::_cityRatingPanelOpener, &Self::_cityRatingGoToService, &Self::_textRepo,
                    &Self::_interruptionLock, &Self::_gameModeManager, &Self::_preference, &Self::_inputIgnoreFlag,
-                   &Self::_panelExit, &Self::_spacePortBridgePanelOpener>();
+                   &Self::_panelExit>();
     record.Operations<&Self::HandleReorderCells, &Self::HandleOnClickButton>();
 }
 

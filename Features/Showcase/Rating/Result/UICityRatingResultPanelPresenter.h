@@ -6,7 +6,6 @@
 #include "Base/Types/Amounts.h"
 #include "Data/Texts/TextKeys.h"
 #include "Engine/Core/Event.h"
-#include "Engine/Injection/Argument.h"
 #include "Engine/Interface/UIText.h"
 #include "Engine/Objects/Component.h"
 #include "Engine/Tasks/OneFlow.h"
@@ -51,7 +50,6 @@ private:
     PreferenceCollection* _preference = nullptr;
     Framework::InputIgnoreFlag* _inputIgnoreFlag = nullptr;
     Framework::IPanelExit* _panelExit = nullptr;
-    Optional<ISpacePortBridgePanelOpener> _spacePortBridgePanelOpener;
 
     std::vector<CityRatingScore> _scores;
     OneFlow _completing;

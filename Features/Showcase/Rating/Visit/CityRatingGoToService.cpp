@@ -1,9 +1,12 @@
 #include "Features/Showcase/Rating/Visit/CityRatingGoToService.h"
 
 #include "Base/Types/KeySets.h"
+#include "Features/Showcase/Rating/Panel/CityRatingPanelOpener.h"
+#include "Framework/Screens/Panels/PanelStack.h"
 #include "Framework/Sound/GameBgmPlayer.h"
 #include "Framework/Sound/SoundEventNames.h"
 #include "Framework/System/Gates/InputIgnoreFlag.h"
+#include "Game/Openers/Attractions.h"
 #include "Game/Openers/IVillageRoamingStartService.h"
 #include "Game/Roaming/Visits/VillageMoveAnimationService.h"
 #include "Game/Travel/WorldMoveService.h"
@@ -28,6 +31,7 @@ Task<> CityRatingGoToService::TravelAsync(CityRatingGroupGuid group, std::vector
     const Framework::InputIgnoreFlagScope input(_services.Input, *this);
     const CityRatingProfileModel& profile = profiles.at(static_cast<std::size_t>(profileIndex));
     const auto own = co_await _services.Worlds.GetOwnCellIdAsync(profile.Mid);
+    if (own->cellid().empty()) co_return co_await ReturnAsync();
     const CellId cellId = CellIdParser::Parse(own->cellid());
     const CellAddress address{profile.Address.WorldId, cellId.IslandId, cellId.CellCoord};
     const auto island = co_await _services.Worlds.GetWorldIslandAsync(address.IslandAddress());
@@ -44,6 +48,15 @@ Task<> CityRatingGoToService::GoHomeAsync(std::function<Task<>()> onFaded) {
     return _services.Cover.PlayExitAsync([this, onFaded = std::move(onFaded)]() -> Task<> {
         co_await _services.Moves.GoHomeAsync();
         co_await onFaded();
+    });
+}
+
+Task<> CityRatingGoToService::ReturnAsync() {
+    return GoHomeAsync([services = _services]() -> Task<> {
+        // Whoever has not left yet still has the old list.
+        services.Panels.RemoveAllImmediateWithoutPersistentPanel();
+        if (services.SpacePort) co_await services.SpacePort->OpenAsync();
+        co_await services.Ratings.OpenAsync(RefreshAlert::Shown);
     });
 }
 

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "Engine/Core/Event.h"
+#include "Engine/Injection/Argument.h"
 #include "Engine/Tasks/OneFlow.h"
 #include "Features/Showcase/Fwd.h"
 #include "Model/Records/Cities/CityRatingProfileModel.h"
@@ -24,14 +25,20 @@ public:
         Network::IWorldQueryApi& Worlds;
         Framework::GameBgmPlayer& Music;
         Framework::InputIgnoreFlag& Input;
+        Framework::PanelStack& Panels;
+        CityRatingPanelOpener& Ratings;
+        Optional<ISpacePortBridgePanelOpener> SpacePort;
     };
 
     CityRatingGoToService(const Services& services, GameEventBus& events);
 
-    // To the village at the index, whose mode begins there. Another call on the way does nothing.
+    // To the village at the index, whose mode begins there. When its owner has gone for good, the player comes home to
+    // the list, in which another village has taken its place. Another call on the way does nothing.
     Task<> GoAsync(CityRatingGroupGuid group, std::vector<CityRatingProfileModel> profiles, int profileIndex);
     // What the action opens is there when the player sees his village again.
     Task<> GoHomeAsync(std::function<Task<>()> onFaded);
+    // To the list of villages.
+    Task<> ReturnAsync();
 
     // It plays on from village to village, at the latest until another mode begins.
     void StartRatingBgm();
