@@ -14,7 +14,8 @@ using BuildingCatalogParts::SeenIn;
 namespace {
 
 constexpr std::string_view cream = "#FFF0D6FF";
-constexpr float rowHeight = 260, tagRoom = 26, slotSize = 112;
+// Shadows reach beyond the cells, which stand in line with the title.
+constexpr float rowHeight = 260, tagRoom = 26, slotSize = 112, shadowRoom = 8;
 constexpr int slots = 5;
 
 // Taken, next, or still to come.
@@ -65,8 +66,8 @@ ScreenPart Cell(std::string_view name, float side, std::string_view color, float
     gauge.Share({0, 1}, {1, 1}, {-56, 20}, {0, -84})
         .Add(SeenIn(ScreenPart("Full").Fill().With("UIImage", Plate(green, 10, unseen)), "100"));
     return cell
-        .Share({side / 2, 0}, {(side + 1) / 2, 0}, {-gap / 2, rowHeight},
-               {(side - 0.5f) * gap / 2, rowHeight / 2 + room})
+        .Share({side / 2, 0}, {(side + 1) / 2, 0}, {-gap / 2 - shadowRoom, rowHeight},
+               {(side - 0.5f) * (gap / 2 - shadowRoom), rowHeight / 2 + room})
         .With("UIImage", Plate(color, 36, shadow))
         .With("SimpleFSMController",
               R"({"_fsmListToControl":["@/Gauge:SimpleFSMSetActive","@/Gauge/Full:SimpleFSMSetActive",
@@ -114,7 +115,7 @@ ScreenPart List() {
     view.Fill().With("RectangleMask", "{}").Add(ScreenPart("Content").At({0, 1}, {}, {100, 100}));
     // On to the lower edge of the screen.
     return ScreenPart("List")
-        .Fill({-16, -edge}, {0, -edge / 2})
+        .Fill({-2 * shadowRoom, -edge}, {0, -edge / 2})
         .With("TouchArea", "{}")
         .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Horizontal":false})")
         .With("ListView", R"({"ItemTemplates":[{"Original":"UIAccountAchievementRow"},
