@@ -13,7 +13,8 @@ namespace {
 
 ScreenPart SeasonStart() {
     using namespace CelebrationParts;
-    constexpr Vector2 size{1180, 620};
+    // The picture is as large as it was drawn.
+    constexpr Vector2 picture{1328, 441}, size = picture + Vector2{32, 32};
     return TapScreen("PopupCloseActionBehaviour", "Execute")
         .With("PopupConfigBehaviour", R"({"BackgroundCoverMode":"Transparent"})")
         .With("PopupCloseActionBehaviour", "{}")
@@ -26,7 +27,7 @@ ScreenPart SeasonStart() {
                  .With("UIImage", Plate(card, 48, shadow))
                  .Add(ScreenPart("Picture").Fill({32, 32}).With("RawImage", R"({"RaycastTarget":false})")))
         .Add(ScreenPart("Ribbon")
-                 .At({0.5f, 0.5f}, {0, 338}, {900, 116})
+                 .At({0.5f, 0.5f}, {0, 30 + size.y / 2}, {900, 116})
                  .Add(ScreenPart("Band")
                           .Fill()
                           .With("UIImage",
