@@ -17,6 +17,7 @@ struct Fault {
     // The end of an rpc's or a page's path, such as "BuyItemFromStore" or "/v3/login".
     std::string Path;
     FaultKind Kind = FaultKind::None;
+    // Of a lost answer: when the line breaks. Without it, the client waits until it gives up.
     std::chrono::milliseconds Delay{0};
     // Of a refused request: the rpc's or the page's status, and the error's name.
     int Status = 9;

@@ -74,8 +74,11 @@ private:
         } else {
             Answer(fault.Kind);
         }
-        // The client waits until it gives up.
-        if (fault.Kind == FaultKind::Lost) return;
+        if (fault.Kind == FaultKind::Lost) {
+            // The client waits until it gives up.
+            if (fault.Delay.count() == 0) return;
+            _status = {grpc::StatusCode::UNAVAILABLE, "The line is broken."};
+        }
         if (fault.Delay.count() == 0) return Send();
         // By then the client may have given up, and everything but this object be gone.
         _alarm.Set(std::chrono::system_clock::now() + fault.Delay, [self = _self](bool) mutable {

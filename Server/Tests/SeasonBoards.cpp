@@ -1,7 +1,10 @@
+#include "Base/Time/Clock.h"
 #include "Data/Preferences/PreferenceCollection.h"
 #include "Engine/Animation/Animator.h"
+#include "Engine/Interface/UIImage.h"
 #include "Framework/Screens/Panels/PanelOpener.h"
 #include "Framework/Screens/Popups/PopupStack.h"
+#include "Model/Records/Currencies/WalletRecord.h"
 #include "Model/Records/Items/Inventories.h"
 #include "Model/Records/Players/AccountRecords.h"
 #include "Model/Records/Progress/AchievementRecordSet.h"
@@ -80,6 +83,45 @@ TEST_F(SeasonBoards, OpenByTheirButtonWhenNobodyHasAnsweredAtFirst) {
     Scenes::FindObject("UIAchievementBoardBlockCell")->GetComponent<Animator>()->SetController(nullptr);
     Touch("Take");
     EXPECT_TRUE(StepUntil([] { return Fingers::Find("Get 20 of these"); }));
+    CloseBoard();
+}
+
+TEST_F(SeasonBoards, PayAllThatIsReachedAtOnceAndEndWithTheirSeason) {
+    now = ClockUtils::ParsePSTToUtcTime("2027-04-01-00") - Seconds(60);
+    ChangePlayer(Services().Resolve<Model::UserRecord>().Mid.ToString(), [](Saves::Player& player) {
+        player.mutable_liveops()->mutable_board()->set_achievementpoint(350);
+        player.mutable_liveops()->mutable_board()->set_lastrewardedpointkey(0);
+    });
+    ASSERT_TRUE(EnterVillage());
+    const auto& tickets = Services().Resolve<Model::FunctionalItemInventory>();
+    const auto& pieces = Services().Resolve<Model::WalletRecord>().BlockPiece;
+    const std::int64_t before = pieces.GetTotalValue();
+    const int ticketsBefore = tickets.TotalCount();
+    TouchTwice("100");
+    ASSERT_TRUE(StepUntil([&] { return pieces.GetTotalValue() == before + 300; }));
+    EXPECT_EQ(ticketsBefore + 2, tickets.TotalCount()) << "The second reward comes along.";
+    const auto& bar =
+        Scenes::FindObject("UIAchievementBoardPopup")->GetTransform().Find("Card/Track/Bar/Fill")->Owner();
+    EXPECT_NEAR(0.433f, bar.GetComponent<SlicedFilledImage>()->FillAmount, 0.001f);
+    StepUntil([] {
+        if (CountPopups() > 1) SyntheticInput::Strike(Key::Escape);
+        Rest();
+        return CountPopups() == 1;
+    });
+
+    // The board is still open.
+    Wait(Seconds(62));
+    Services().Resolve<IClockAdjustable>().AdjustOffsetMs += 62'000;
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("The season is over."); }));
+    Touch("OK");
+    EXPECT_EQ("", WaitForRest());
+    auto& button = *Scenes::FindObject("UIAchievementButton")->GetComponentInChildren<Button>();
+    button.Click();
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("The season is over. Open this again."); }));
+    Rest();
+    button.Click();
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Clothes"); }));
+    EXPECT_EQ(0, Points());
     CloseBoard();
 }
 
