@@ -49,8 +49,11 @@ protected:
             return !Fingers::Find("Master level up!");
         });
     }
+    static const SceneObject& LevelButton() {
+        return Scenes::FindObject("MyProfile")->GetTransform().Find("Level")->Owner();
+    }
     static void OpenRewards() {
-        Scenes::FindObject("MyProfile")->GetTransform().Find("Level")->GetComponent<Button>()->Click();
+        LevelButton().GetComponent<Button>()->Click();
         ASSERT_TRUE(StepUntil([] { return Fingers::Find("Take"); }));
         Rest();
     }
@@ -64,6 +67,7 @@ TEST_F(MasterLevels, AreCelebratedOnceForEachAnswer) {
     CloseLevelUp();
     EXPECT_EQ(5, Level());
     EXPECT_FALSE(Services().Resolve<InterruptionManager>().AnyReserved());
+    EXPECT_EQ("5", LevelButton().GetComponentInChildren<UIText>()->Text) << "The number leads to these levels.";
     Earn(1);
     Rest();
     EXPECT_FALSE(Fingers::Find("Master level up!"));
@@ -99,6 +103,13 @@ TEST_F(MasterLevels, PayOneRewardAfterTheOther) {
 
 TEST_F(MasterLevels, LeadToWhatRaisesThem) {
     Earn(40);
+    Scenes::FindObject("MyProfile")->GetTransform().Find("Plate")->GetComponent<Button>()->Click();
+    Touch("Master level");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Take"); }));
+    Rest();
+    SyntheticInput::Strike(Key::Escape);
+    EXPECT_EQ("", WaitForRest());
+
     const Base::PlayCondition condition(std::vector<std::string>{"VeskMasterLevel", ">=", "9"});
     ASSERT_TRUE(Services().Resolve<IForceUIMoveService>().Move(condition, false));
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("Take"); }));

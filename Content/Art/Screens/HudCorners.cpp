@@ -204,7 +204,7 @@ ScreenPart TopLeftGroup() {
         .With("Animator", R"({"Controller":"HudFromLeftCorner"})")
         .With("PipelineDefComponent",
               Pipes({Pipe("MyUserNamePlugDef", "", R"({"type":"SetTextActionDef","Text":"Content/MyProfile/Name"})"),
-                     Pipe("UILevelChangePlugDef", R"({"type":"ToStringProcessorDef"})",
+                     Pipe("VeskMasterLevelChangePlugDef", R"({"type":"ToStringProcessorDef"})",
                           R"({"type":"SetTextActionDef","Text":"Content/MyProfile/Level/Text"})"),
                      Pipe("VeskMasterExpChangePlugDef", R"({"type":"VeskMasterExpToRatioFloatProcessorDef"})",
                           R"({"type":"SetImageFillAmountActionDef","Target":"Content/MyProfile/Bar"})")}))

@@ -160,6 +160,11 @@ ScreenPart SmallButton(std::string_view name, std::string_view sign, std::string
 ScreenPart Facts() {
     ScreenPart home = Progress("Home", "MyProfile.Home", 540, RoundSign("Essence", green), green);
     CallsOnClick(home, ownProfile, "HandleOnClickEarthRestoreButton").Add(Level(60)).Add(More());
+    ScreenPart master = Progress("Master", "MyProfile.Master", 420, RoundSign("Special", orange), orange);
+    CallsOnClick(master, "@:OpenVeskMasterRewardPanelBehaviour", "Execute")
+        .With("OpenVeskMasterRewardPanelBehaviour", "{}")
+        .Add(Level(60))
+        .Add(More());
     return ScreenPart("Facts")
         .At({0, 1}, {1106, -side}, {factsWidth, profileCard.y - 2 * side})
         .Add(Avatar({0, 1}, {}, 164))
@@ -171,7 +176,7 @@ ScreenPart Facts() {
         .Add(Number("Likes", "Hud.Likes", {234, -204}))
         .Add(Number("Followers", "Hud.Followers", {0, -308}))
         .Add(Number("Following", "Hud.Following", {234, -308}))
-        .Add(Progress("Master", "MyProfile.Master", 420, RoundSign("Special", orange), orange).Add(Level(22)))
+        .Add(std::move(master))
         .Add(std::move(home))
         .Add(Creator())
         .Add(MainButton("Friends", "Hud.Social", blue, ownProfile, "HandleClickShowSocialLog", {factsWidth, 84})

@@ -3,6 +3,9 @@
 #include "Game/Flows/LevelUps/UILevelUpPopupPresenter.h"
 #include "Game/Flows/PopupViews.h"
 #include "Model/Events/GameEventBus.h"
+#include "Model/Records/Display/DisplayRecordValue.h"
+#include "Model/Records/Players/AccountRecords.h"
+#include "Model/Records/SeasonPass/VeskPassRecord.h"
 #include "Model/Transactions/Commands/AccountCommands.h"
 #include "Model/Transactions/TransactionNotifier.h"
 
@@ -33,6 +36,9 @@ Task<> VeskMasterLevelUpInterruptionHandler::PlayAsync() {
     _gameEventBus.OnBeforeInterruptionPlay(InterruptionType::VeskMasterLevelUp);
     const SceneObject* popup = co_await _popupOpener.OpenAsync(_arg->PrevLevel, _arg->CurrentLevel);
     co_await PopupViews::WaitUntilClosedAsync(*popup);
+    // What came without a flight, such as by mail, has not reached the player's face yet.
+    _display.SetVeskMasterExp(_record.VeskMasterAccumulatedExp);
+    _display.SetVeskMasterLevel(_user.VeskMasterLevel);
 }
 
 }

@@ -41,8 +41,10 @@ private:
 
 class VeskMasterLevelUpInterruptionHandler : public Object, public IInterruptionHandler {
 public:
-    VeskMasterLevelUpInterruptionHandler(GameEventBus& gameEventBus, VeskMasterLevelUpPopupOpener& popupOpener)
-        : _gameEventBus(gameEventBus), _popupOpener(popupOpener) {}
+    VeskMasterLevelUpInterruptionHandler(GameEventBus& gameEventBus, VeskMasterLevelUpPopupOpener& popupOpener,
+                                         const VeskMasterRewardRecord& record, const UserRecord& user,
+                                         DisplayRecordValue& display)
+        : _gameEventBus(gameEventBus), _popupOpener(popupOpener), _record(record), _user(user), _display(display) {}
 
     // Throws an InvalidCastException for any other argument.
     void OnReserved(const SharedInterruptionArgument& argument) override;
@@ -51,6 +53,9 @@ public:
 private:
     GameEventBus& _gameEventBus;
     VeskMasterLevelUpPopupOpener& _popupOpener;
+    const VeskMasterRewardRecord& _record;
+    const UserRecord& _user;
+    DisplayRecordValue& _display;
     std::shared_ptr<const VeskMasterLevelUpInterruptionArg> _arg;
 };
 
