@@ -22,9 +22,18 @@ bool IsComplete(const GameRules& rules, const ProtoDailyMission3ProgressInfo& mi
 // Games that are refused so ask for the missions of today, and for the season's pass.
 [[noreturn]] void LetAskAnew() { throw Refusal(SeasonPass::OtherSeason); }
 
+// What was claimed in time may come a little after the day's end, or by another clock.
+ProtoGetDailyMission3InfoRes& ClaimedMissions(Caller& caller) {
+    ProtoGetDailyMission3InfoRes& missions = *caller.Player.mutable_dailymissions();
+    const auto isOfThatDay = [&](UtcTime time) {
+        return !Deeds::IsOfAnotherDay(missions.createunixtimemillisec(), time);
+    };
+    return Deeds::FindRightMoment(caller.Now, isOfThatDay) ? missions : Deeds::DailyMissions(caller);
+}
+
 void TakeMissionReward(Caller& caller, int key, ReceiveDailyMissionSingleComplateReward3Res& answer) {
     SeasonPass::SeasonOf(caller);
-    auto& missions = *Deeds::DailyMissions(caller).mutable_progresslist();
+    auto& missions = *ClaimedMissions(caller).mutable_progresslist();
     const auto mission = std::ranges::find(missions, key, &ProtoDailyMission3ProgressInfo::dailymissionkey);
     const bool isWaiting =
         mission != missions.end() && !mission->receivecompletereward() && IsComplete(caller.Rules, *mission);
@@ -42,7 +51,7 @@ void TakeMissionReward(Caller& caller, int key, ReceiveDailyMissionSingleComplat
 void TakeRewardOfAll(Caller& caller, const ProtoReceiveDailyMission3AllCompleteRewardReq& request,
                      ProtoItemUpdateResult& answer) {
     SeasonPass::SeasonOf(caller, request.uiveskpasskey());
-    ProtoGetDailyMission3InfoRes& missions = Deeds::DailyMissions(caller);
+    ProtoGetDailyMission3InfoRes& missions = ClaimedMissions(caller);
     const bool isEntitled = caller.Player.veskpass().isactivatedveskpass() || !request.adcontextid().empty();
     const bool isFree = request.wanttoreceivefreereward(), isPaid = request.wanttoreceivepaidreward();
     if ((isFree && missions.receivedfreeallcompleterewardyn()) ||
