@@ -14,17 +14,8 @@
 namespace Nimb::Game {
 
 namespace {
-
 const RegisterComponent<UIVeskPassStartPopupPresenter> registeredUIVeskPassStartPopupPresenter;
 const RegisterComponent<UIVeskPassEndPopupPresenter> registeredUIVeskPassEndPopupPresenter;
-
-// Whether the player has not been told of this season yet. From now on he has.
-bool MarkAsTold(PrefInt& lastSeason, const VeskPassPeriodInfo& season) {
-    if (lastSeason.TryGet() == season.Key.GetValue()) return false;
-    lastSeason.Set(season.Key.GetValue());
-    return true;
-}
-
 }
 
 VeskPassSeasonPopups::VeskPassSeasonPopups(const Services& services) : _services(services) {
@@ -40,19 +31,24 @@ Task<> VeskPassSeasonPopups::WaitForTurnAsync() const {
 }
 
 Task<bool> VeskPassSeasonPopups::PromptVeskPassStartPopupAsync(const VeskPassPeriodInfo& season) {
-    if (!MarkAsTold(_services.Preferences.LastCheckedVeskPassKeyStartPopup, season)) co_return false;
+    PrefInt& lastTold = _services.Preferences.LastCheckedVeskPassKeyStartPopup;
+    if (lastTold.TryGet() == season.Key.GetValue()) co_return false;
     co_await PopupViews::ShowAsync<UIVeskPassStartPopupPresenter>(
         _services.Popups, "UIVeskPassStartPopup",
-        [&textures = _services.Textures, &season](UIVeskPassStartPopupPresenter& popup) {
+        [&textures = _services.Textures, &season, &lastTold](UIVeskPassStartPopupPresenter& popup) {
             popup.LoadContents(season.StartTitle, textures.LoadTexture(season.PassImage.Start));
+            // Not before he can see it: whoever leaves the game meanwhile is told the next time.
+            lastTold.Set(season.Key.GetValue());
         });
     co_return true;
 }
 
 Task<bool> VeskPassSeasonPopups::PromptVeskPassEndPopupAsync(const VeskPassPeriodInfo& season) {
-    if (!MarkAsTold(_services.Preferences.LastCheckedVeskPassKeyNotMuchTimeLeftPopup, season)) co_return false;
+    PrefInt& lastTold = _services.Preferences.LastCheckedVeskPassKeyNotMuchTimeLeftPopup;
+    if (lastTold.TryGet() == season.Key.GetValue()) co_return false;
     auto* popup = co_await PopupViews::OpenAsync<UIVeskPassEndPopupPresenter>(_services.Popups, "UIVeskPassEndPopup");
     popup->LoadContents(ToUtcTime(season.EndDate));
+    lastTold.Set(season.Key.GetValue());
     co_return co_await popup->WaitForResult();
 }
 
