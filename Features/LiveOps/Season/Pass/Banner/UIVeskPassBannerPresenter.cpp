@@ -11,6 +11,8 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Tasks/Await.h"
+#include "Engine/Tasks/IfAlive.h"
 #include "Features/LiveOps/Season/Pass/Purchases/ActivateVeskPassService.h"
 #include "Features/LiveOps/Season/Pass/VeskPassPanelServant.h"
 #include "Framework/Assets/LoadedFromFileTextureRepo.h"
@@ -22,7 +24,12 @@
 namespace Nimb::Game {
 
 namespace {
+
 const RegisterComponent<UIVeskPassBannerPresenter> registeredUIVeskPassBannerPresenter;
+
+// The animation calls earlier than that, if there is one.
+constexpr float longestAttention = 1.1f;
+
 }
 
 void UIVeskPassBannerPresenter::Init(std::function<void()> onClickPurchaseVeskPass,
@@ -92,6 +99,12 @@ void UIVeskPassBannerPresenter::SetVeskPassExpWithTween(VeskPassExp previous, Ve
 void UIVeskPassBannerPresenter::LoadContentsWithAttentionAnimation() {
     _pendingRefresh = [this] { LoadContents(SeasonPicture::Kept); };
     _animator->SetTrigger(_attentionTrigger);
+    GoOnWithoutAnimationAsync();
+}
+
+Task<> UIVeskPassBannerPresenter::GoOnWithoutAnimationAsync() {
+    co_await IfAlive(*this, Delay(longestAttention));
+    HandleOnRefresh();
 }
 
 void UIVeskPassBannerPresenter::HandleOnRefresh() {

@@ -42,6 +42,7 @@ private:
 
     void ShowSpecialReward(Level level, const RewardPair& reward);
     void ShowRepeatReward();
+    Task<> GoOnWithoutAnimationAsync();
 
     Handle<Animator> _animator;
     std::string _attentionTrigger;

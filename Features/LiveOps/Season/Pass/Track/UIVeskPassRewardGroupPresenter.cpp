@@ -13,7 +13,12 @@
 namespace Nimb::Game {
 
 namespace {
+
 const RegisterComponent<UIVeskPassRewardGroupPresenter> registeredUIVeskPassRewardGroupPresenter;
+
+// The animation calls earlier than that, if there is one.
+constexpr float longestUnlock = 1.2f;
+
 }
 
 void UIVeskPassRewardGroupPresenter::Init(UnlockedVeskPassRewardProvider& unlocked,
@@ -44,6 +49,9 @@ void UIVeskPassRewardGroupPresenter::LoadContentsWithUnlockAnimation(const VeskP
 Task<> UIVeskPassRewardGroupPresenter::CheckLaterAsync(Level level) {
     co_await IfAlive(*this, NextFrame());
     if (IsActiveAndEnabled()) _unlocked->SetCheckedLevel(level);
+    // Until then nobody can take the level.
+    co_await IfAlive(*this, Delay(longestUnlock));
+    if (_level == level) HandleOnRefreshCells();
 }
 
 void UIVeskPassRewardGroupPresenter::HandleOnRefreshCells() {
