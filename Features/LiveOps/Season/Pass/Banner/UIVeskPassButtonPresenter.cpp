@@ -2,7 +2,6 @@
 
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Objects/SceneObject.h"
-#include "Model/Events/GameEventBus.h"
 #include "Model/Records/SeasonPass/VeskPassRecord.h"
 #include "Model/Transactions/TransactionNotifier.h"
 
@@ -12,14 +11,13 @@ namespace {
 const RegisterComponent<UIVeskPassButtonPresenter> registeredUIVeskPassButtonPresenter;
 }
 
-void UIVeskPassButtonPresenter::Construct(TransactionNotifier& notifier, GameEventBus& events) {
+void UIVeskPassButtonPresenter::Construct(TransactionNotifier& notifier) {
     _changes += notifier.Subscribe(TransactionType::GetVeskPassInfo, [this](const auto&) { Show(); });
     // It may be paid late, in the village.
     _changes += notifier.Subscribe(TransactionType::BuyVeskPassByCash, [this](const auto&) { Show(); });
-    _changes += events.OnPaidPassExpired.Subscribe([this] { Show(); });
 }
 
-void UIVeskPassButtonPresenter::Show() const {
+void UIVeskPassButtonPresenter::Show() {
     _withoutPass->SetActive(!_record->IsActivatedPaidVeskPass);
     _withPass->SetActive(_record->IsActivatedPaidVeskPass);
 }
@@ -29,6 +27,7 @@ void UIVeskPassButtonPresenter::Describe(ComponentRecord<UIVeskPassButtonPresent
     record.Fields<&Self::_withoutPass, &Self::_withPass>();
     record.Injects<&Self::_record>();
     record.Construct(&Self::Construct);
+    record.Operations<&Self::Show>();
 }
 
 }
