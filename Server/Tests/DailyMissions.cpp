@@ -1,4 +1,6 @@
 #include "Base/Time/Calendar.h"
+#include "Data/Preferences/PreferenceCollection.h"
+#include "Engine/Animation/Animator.h"
 #include "Features/BlueprintCatalog/Lists/BlueprintListPanelServant.h"
 #include "Features/LiveOps/Season/Missions/DailyMissionPanelOpener.h"
 #include "Model/Records/Blueprints/BlueprintRecord.h"
@@ -6,6 +8,7 @@
 #include "Model/Records/Progress/DailyMissionRecordSet.h"
 #include "Model/Records/SeasonPass/VeskPassRecord.h"
 #include "Network/Player/SocialApi.h"
+#include "Network/Player/VeskPassApi.h"
 #include "Network/World/BlueprintApi.h"
 #include "Network/World/BuildingManagementApi.h"
 #include "Network/World/ShopProductionApi.h"
@@ -109,25 +112,41 @@ TEST_F(DailyMissions, PayPlayersWhoLeaveAtOnce) {
     EXPECT_EQ("", WaitForRest());
 }
 
-TEST_F(DailyMissions, AreNewInTheMorning) {
+// The clocks of the server and the game differ a little.
+TEST_F(DailyMissions, CountUntilTheMorningAndAreNewThen) {
     Prepare(0, false);
     ASSERT_NO_FATAL_FAILURE(Open());
-    const auto& calendar = Services().Resolve<Calendar>();
-    Pass(Seconds(calendar.GetBeginTimeOfTomorrow() - now) + Seconds(1));
+    const Seconds day(Services().Resolve<Calendar>().GetBeginTimeOfTomorrow() - now);
+    Pass(day - Seconds(20));
+    Wait(Seconds(40));
+    ASSERT_NO_FATAL_FAILURE(Tap("Take", 1));
+    EXPECT_TRUE(StepUntil([] { return Exp() == VeskPassExp(10); }));
+    EXPECT_FALSE(Fingers::Find("OK"));
+
+    Services().Resolve<IClockAdjustable>().AdjustOffsetMs += 40'000;
+    Rest();
     ASSERT_NO_FATAL_FAILURE(Tap("Take", 1));
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("These missions are over."); }));
     ASSERT_NO_FATAL_FAILURE(Touch("OK"));
     EXPECT_TRUE(StepUntil([] { return !Fingers::Find("Take"); }));
-    EXPECT_FALSE(Fingers::Find("These missions are over."));
+    EXPECT_FALSE(Fingers::Find("OK"));
     EXPECT_TRUE(Fingers::Find("0/4"));
-    EXPECT_EQ(VeskPassExp(0), Exp());
+    EXPECT_EQ(VeskPassExp(10), Exp());
 }
 
 // The last level takes 1740, and each hundred more pays 100 pieces.
 TEST_F(DailyMissions, PayOwnersOfThePassForMoreThanItsLastLevel) {
-    Prepare(1825, true);
+    Prepare(1735, true);
     const std::int64_t pieces = Pieces();
     ASSERT_NO_FATAL_FAILURE(Open());
+    // What is offered from now on is shown even if nothing says when.
+    Scenes::FindObject("UIVeskPassBanner")->GetComponentInChildren<Animator>()->SetEnabled(false);
+    ASSERT_NO_FATAL_FAILURE(Tap("Take", 1));
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("5/100"); }));
+
+    ChangePlayer(Services().Resolve<Model::UserRecord>().Mid.ToString(),
+                 [](Saves::Player& player) { player.mutable_veskpass()->set_veskpassexp(1825); });
+    Do(Services().Resolve<IVeskPassApi>().GetVeskPassInfoAsync(false));
     ASSERT_NO_FATAL_FAILURE(Tap("Take", 1));
     EXPECT_TRUE(StepUntil([] { return Exp() == VeskPassExp(1835); }));
     Rest();
@@ -138,23 +157,42 @@ TEST_F(DailyMissions, PayOwnersOfThePassForMoreThanItsLastLevel) {
     EXPECT_EQ(pieces + 100, Pieces());
 }
 
-// Three levels were reached and never taken.
+// Three levels were reached and never taken. Whichever page is open.
 TEST_F(DailyMissions, GoOnWithTheNextSeason) {
-    now = ClockUtils::ParsePSTToUtcTime("2027-04-01-00") - Seconds(60);
+    const struct {
+        const char *End, *Page, *Shown;
+        int Next;
+    } seasons[] = {{"2027-04-01-00", "Today", "0/4", 20272}, {"2027-07-01-00", "Season", "Free", 20273}};
     const std::string me = Services().Resolve<Model::UserRecord>().Mid.ToString();
-    ChangePlayer(me, [](Saves::Player& player) { player.mutable_veskpass()->set_veskpassexp(120); });
-    Login();
-    int before = 0, after = 0;
-    ChangePlayer(me, [&](const Saves::Player& player) { before = player.mails_size(); });
-    ASSERT_NO_FATAL_FAILURE(Open());
-    ASSERT_NO_FATAL_FAILURE(Touch("OK"));
-    Pass(Seconds(62));
-    ASSERT_NO_FATAL_FAILURE(Touch("Tap to go on"));
-    EXPECT_EQ(VeskPassKey(20272), Services().Resolve<Model::VeskPassRecord>().VeskPassKey);
-    EXPECT_EQ(VeskPassExp(0), Exp());
-    ChangePlayer(me, [&](const Saves::Player& player) { after = player.mails_size(); });
-    EXPECT_EQ(before + 3, after);
-    EXPECT_TRUE(Fingers::Find("0/60"));
+    for (const auto& season : seasons) {
+        SCOPED_TRACE(season.Page);
+        now = ClockUtils::ParsePSTToUtcTime(season.End) - Seconds(60);
+        Login();
+        ChangePlayer(me, [](Saves::Player& player) { player.mutable_veskpass()->set_veskpassexp(120); });
+        Login();
+        int before = 0, after = 0;
+        ChangePlayer(me, [&](const Saves::Player& player) { before = player.mails_size(); });
+        Scenes::FindObject("Mission")->GetComponent<Button>()->Click();
+        ASSERT_TRUE(StepUntil([] { return Fingers::Find("Season"); }));
+        Rest();
+        if (Fingers::Find("Tap to go on")) ASSERT_NO_FATAL_FAILURE(Touch("Tap to go on"));
+        // It ends soon.
+        ASSERT_NO_FATAL_FAILURE(Touch("OK"));
+        ASSERT_NO_FATAL_FAILURE(Touch(season.Page));
+        Wait(Seconds(62));
+        Services().Resolve<IClockAdjustable>().AdjustOffsetMs += 62'000;
+        const auto& told = Services().Resolve<Data::PreferenceCollection>().LastCheckedVeskPassKeyStartPopup;
+        ASSERT_TRUE(StepUntil([&] { return told.TryGet() == season.Next; }));
+        EXPECT_TRUE(Fingers::Find("Tap to go on")) << "Whoever leaves now would never see it.";
+        ASSERT_NO_FATAL_FAILURE(Touch("Tap to go on"));
+        EXPECT_EQ(VeskPassKey(season.Next), Services().Resolve<Model::VeskPassRecord>().VeskPassKey);
+        EXPECT_EQ(VeskPassExp(0), Exp());
+        ChangePlayer(me, [&](const Saves::Player& player) { after = player.mails_size(); });
+        EXPECT_EQ(before + 3, after);
+        EXPECT_TRUE(Fingers::Find("0/60"));
+        EXPECT_TRUE(Fingers::Find(season.Shown));
+        EXPECT_FALSE(Fingers::Find("OK"));
+    }
 }
 
 }

@@ -1,3 +1,5 @@
+#include "Engine/Animation/Animator.h"
+#include "Features/LiveOps/Season/Pass/Track/UIVeskPassRewardGroupPresenter.h"
 #include "Model/Records/Currencies/WalletRecord.h"
 #include "Model/Records/Players/AccountRecords.h"
 #include "Model/Records/SeasonPass/VeskPassRecord.h"
@@ -76,9 +78,15 @@ TEST_F(SeasonPass, IsSoldForMoneyAndItsLevelsForCrystals) {
     // 175 are missing until the next special level, of which 17 full tens cost two crystals each.
     Touch("Unlock");
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("Unlock up to level 5?"); }));
+    // The new levels can be taken even if nothing says that they have opened.
+    for (auto* level :
+         Scenes::FindObject("UIVeskPassPage")->GetComponentsInChildren<UIVeskPassRewardGroupPresenter>()) {
+        level->GetComponent<Animator>()->SetEnabled(false);
+    }
     TapTwice("34");
     EXPECT_TRUE(StepUntil([] { return Record().VeskPassExp == VeskPassExp(240); }));
     EXPECT_EQ(crystals + 86, Crystals());
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Take"); }));
     ExpectLoginToAgree();
 }
 
@@ -166,8 +174,10 @@ TEST_F(SeasonPass, EndsWithItsSeason) {
                  [](Saves::Player& player) { player.mutable_veskpass()->set_isactivatedveskpass(true); });
     Login();
     EXPECT_TRUE(Record().IsActivatedPaidVeskPass);
+    EXPECT_TRUE(Scenes::FindObject("Crown"));
     Pass(Seconds(62));
     EXPECT_FALSE(Record().IsActivatedPaidVeskPass);
+    EXPECT_FALSE(Scenes::FindObject("Crown"));
 }
 
 }
