@@ -72,7 +72,7 @@ ScreenPart Widget(std::string_view held, VillageEditParts::Storing storing) {
 
 ScreenPart Price() {
     return ScreenPart("Cost")
-        .At({1, 0.5f}, {-24, 0}, {130, 56})
+        .With("LayoutElement", R"({"PreferredWidth":130,"PreferredHeight":56})")
         .With("UIElementPrice", R"({"_currencyIcon":"@/Icon","_amountText":"@/Amount"})")
         .Add(ScreenPart("Icon")
                  .At({0, 0.5f}, {}, {48, 48})
@@ -80,24 +80,37 @@ ScreenPart Price() {
         .Add(ScreenPart("Amount").At({1, 0.5f}, {}, {76, 48}).With("UIText", FittingWords(text, 30, "MiddleRight")));
 }
 
+ScreenPart Words() {
+    return ScreenPart("Words")
+        .With("LayoutElement", R"({"PreferredWidth":326,"PreferredHeight":80})")
+        .Add(ScreenPart("Name").At({0, 1}, {}, {326, 46}).With("UIText", FittingWords(text, 34, "MiddleLeft")))
+        .Add(ScreenPart("Type").At({0, 0}, {}, {326, 36}).With("UIText", FittingWords(muted, 26, "MiddleLeft")));
+}
+
+// As wide as its words, and its price if it has one.
 ScreenPart Info() {
+    constexpr std::string_view beside = R"({"IgnoreLayout":true})";
     return ScreenPart("Info")
         .At({0.5f, 1}, {0, -VillageEditParts::edge}, {460, 104})
         .With("UIImage", Plate(paper, 34, fmt::format(R"({},"RaycastTarget":false)", shadow)))
-        .With("UIEditingSegmentInfoPresenter", R"({"_type":"@/Type","_name":"@/Name","_costGroup":"@/Cost",
+        .With("HorizontalLayoutGroup",
+              R"({"ChildAlignment":"MiddleLeft","Spacing":16,"Padding":{"Left":110,"Right":24}})")
+        .With("ContentSizeFitter", R"({"HorizontalFit":"PreferredSize"})")
+        .With("UIEditingSegmentInfoPresenter", R"({"_type":"@/Words/Type","_name":"@/Words/Name","_costGroup":"@/Cost",
 "_price":"@/Cost","_signatureBuildingGroup":"@/Landmark"})")
         .Add(ScreenPart("Sign")
                  .At({0, 0.5f}, {14, 0}, {76, 76})
+                 .With("LayoutElement", beside)
                  .With("UIImage", Plate(blue, 38, R"("RaycastTarget":false)"))
                  .Add(Glyph("Castle", white, 30)))
-        .Add(ScreenPart("Name").At({0, 1}, {110, -12}, {326, 46}).With("UIText", FittingWords(text, 34, "MiddleLeft")))
-        .Add(ScreenPart("Type").At({0, 0}, {110, 12}, {326, 36}).With("UIText", FittingWords(muted, 26, "MiddleLeft")))
+        .Add(Words())
+        .Add(Price())
         .Add(ScreenPart("Landmark")
                  .At({1, 1}, {10, 10}, {48, 48})
                  .Hidden()
+                 .With("LayoutElement", beside)
                  .With("UIImage", Plate(orange, 24, shadow))
-                 .Add(Glyph("Rating", white, 16)))
-        .Add(Price());
+                 .Add(Glyph("Rating", white, 16)));
 }
 
 // It sways below the point that the player holds.

@@ -18,6 +18,7 @@
 #include "Features/BuildMode/Structures/BuildModeSignals.h"
 #include "Features/BuildMode/Structures/FlagHold.h"
 #include "Framework/System/IAlert.h"
+#include "Framework/Widgets/Currencies/TopCurrencyListOpener.h"
 #include "Game/Analytics/ContentsPlay/ContentsPlayPlugins.h"
 #include "Game/Modes/GameModeExits.h"
 #include "Game/Openers/INotEnoughOpener.h"
@@ -93,6 +94,7 @@ Task<bool> BuildTutorialModeButtonClickHandleBehaviour::TryConfirmSkipAsync(Crys
     if (skipPrice == Crystal::Zero) {
         co_return co_await popup.ShowActionButton(TermTextKeys::ImmediateCompleteButton).WaitAsync();
     }
+    if (_currencies) ShowTopCurrencyList(popup, *_currencies, UICurrencyType::Crystal, Alignment::UpperCenter);
     const Crystal missing = Model::WalletRecordUtils::GetInsufficientPrice(*_walletRecord, skipPrice);
     const bool isEnough = missing == Crystal::Zero;
     const bool isWanted = co_await IfAlive(
@@ -114,7 +116,7 @@ void BuildTutorialModeButtonClickHandleBehaviour::Describe(
     record.Injects<&Self::_gameModeExit, &Self::_signalBus, &Self::_flagCollection, &Self::_skipFlow,
                    &Self::_buildTutorialProgress, &Self::_blockSelection, &Self::_inputModel, &Self::_resultApplier,
                    &Self::_alert, &Self::_autoPlayApplier, &Self::_walletRecord, &Self::_notEnoughOpener,
-                   &Self::_questions, &Self::_contentsCustomDetailTypeApplier,
+                   &Self::_questions, &Self::_currencies, &Self::_contentsCustomDetailTypeApplier,
                    &Self::_buildAttractionLogParameterApplier>();
 }
 

@@ -11,6 +11,7 @@
 
 namespace Nimb::Framework {
 struct IAlert;
+class TopCurrencyListOpener;
 }
 
 namespace Nimb::Game {
@@ -54,6 +55,7 @@ private:
     const WalletRecord* _walletRecord = nullptr;
     INotEnoughOpener* _notEnoughOpener = nullptr;
     BuildModeQuestions* _questions = nullptr;
+    Optional<Framework::TopCurrencyListOpener> _currencies;
     Optional<IContentsCustomDetailTypeApplier> _contentsCustomDetailTypeApplier;
     Optional<IBuildAttractionLogParameterApplier> _buildAttractionLogParameterApplier;
     Subscriptions _subscriptions;
