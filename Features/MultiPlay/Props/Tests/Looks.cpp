@@ -4,6 +4,7 @@
 #include "Engine/Core/Tests/HeardLog.h"
 #include "Engine/Objects/Layers.h"
 #include "Engine/Physics/Collider.h"
+#include "Engine/Sound/Sound.h"
 #include "Features/MultiPlay/Model/Maps/PlayMapRuntimeAsset.h"
 #include "Features/MultiPlay/Props/PlayMapInstanceColliderFactory.h"
 #include "Features/MultiPlay/Props/PlayPropTypeChecker.h"
@@ -18,6 +19,7 @@ namespace {
 class PropLooks : public testing::Test {
 protected:
     PropLooks() {
+        Sound::LoadProgramBanks();
         container.BindSingle(PropServices::Load<PlayMapRuntimeAsset>("PlayMapRuntimeAsset"));
         container.BindSingle<BlockCustomColliderCache>();
         container.BindSingle<PlayMapInstanceColliderFactory>();
