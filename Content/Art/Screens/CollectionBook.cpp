@@ -5,6 +5,7 @@
 #include "Content/Art/Screens/CollectionParts.h"
 #include "Content/Art/Screens/ListParts.h"
 #include "Content/Art/Screens/Screens.h"
+#include "Content/Art/Tools/Movements.h"
 
 // The books of blocks, Pipos and badges, and the list of all blocks.
 namespace Nimb::Content {
@@ -319,7 +320,50 @@ ScreenPart BookPanel() {
         .Add(AllBlocks());
 }
 
+// Takes the place of the Pipos' tab for a moment, the first time that it is no longer locked.
+ScreenPart UnlockToast() {
+    ScreenPart tab("Tab"), open("Open");
+    open.At({0.5f, 0}, {0, -78}, {260, 62})
+        .With("UIImage", Plate(green, 31, shadow))
+        .Add(Says("Words", "Collections.NowOpen", {white, 28}).Fill({32, 10}));
+    tab.At({0, 0.5f}, {}, {260, barHeight})
+        .Hidden()
+        .With("UIImage", Plate(paper, barHeight / 2, shadow))
+        .With("CollectingBookUnlockToast", R"({"_collectingBookId":"CollectionTabPipos"})")
+        .With("SoundPlayOneShotBehaviour",
+              R"({"_triggerType":"Enabled","_event":"event:/se/common/cleansite_complete"})")
+        .Add(ScreenPart("Lock").At({0, 0.5f}, {26, 0}, {44, 44}).With("UIImage", Picture("Glyph_Lock", calm)))
+        .Add(ScreenPart("Icon").At({0, 0.5f}, {26, 0}, {44, 44}).With("UIImage", Picture("Glyph_Pipo", green)))
+        .Add(Says("Text", "Collections.Pipos", {text, 32, "MiddleLeft"}).At({0, 0.5f}, {84, 0}, {150, 52}))
+        .Add(std::move(open));
+    return ScreenPart("")
+        .Fill()
+        .With("PopupConfigBehaviour",
+              R"({"BackgroundCoverMode":"Transparent","InvokeBackKeyOnBGClick":true,"CloseOnBackKey":true})")
+        .With("PopupCloseActionBehaviour", "{}")
+        .With("Animator", R"({"Controller":"BookUnlockMoves"})")
+        .Add(std::move(tab));
+}
+
+void WriteBookUnlockMoves(ArtFolder& art) {
+    constexpr double length = 2.6;
+    const auto scale = [](std::string_view path, std::string_view keys) {
+        return ScaleCurves(path, "RectTransform", "xy", keys);
+    };
+    AddMoves(art, "BookUnlockMoves",
+             {{.Name = "Unlock",
+               .Length = length,
+               .Curves = Show("Tab", 0.3, length + 1) +
+                         scale("Tab/Lock", "[0,1,0,0],[0.8,1,0,0],[0.95,1.3,0,0],[1.1,0,0,0],[2.6,0,0,0]") +
+                         scale("Tab/Icon", "[0,0,0,0],[1.05,0,0,0],[1.25,1.2,0,0],[1.35,1,0,0],[2.6,1,0,0]") +
+                         scale("Tab/Open", "[0,0,0,0],[1.05,0,0,0],[1.25,1.1,0,0],[1.35,1,0,0],[2.6,1,0,0]"),
+               .Event = length,
+               .Operation = "Execute"}});
+}
+
 const RegisterScreens collectionBook([](ScreenFolder& screens) {
+    screens.Add("PipoBookUnlockToast", UnlockToast());
+    WriteBookUnlockMoves(screens.Art);
     screens.Add("UICollectionBookPanel", BookPanel());
     screens.Add("UICollectingBookGroupCell", BlockSetCell());
     screens.Add("UIPipoCollectionBookCell", PipoSetCell());
