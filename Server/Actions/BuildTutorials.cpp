@@ -11,6 +11,7 @@
 #include "Server/Calls/CallTable.h"
 #include "Server/Content/GameRules.h"
 #include "Server/Players/Belongings.h"
+#include "Server/Players/Plots.h"
 #include "Server/Players/Structures.h"
 #include "Server/Players/VillageBuffs.h"
 
@@ -126,6 +127,7 @@ void ClearStep(Caller& caller, const ProtoStepClearBlockEditTutorialReq& request
                ProtoStepClearBlockEditTutorialRes& answer) {
     ProtoSegment& segment = SiteOf(caller, request.segmentguidbytes());
     ProtoBlockEditTutorialInfo& tutorial = OpenTutorialOf(caller, segment);
+    if (request.step() < 0) throw Refusal();
     tutorial.set_step(request.step());
     if (tutorial.step() >= StepsOf(caller.Rules, segment).Count()) Finish(caller, segment, tutorial, answer);
     *answer.mutable_blockedittutorialinfo() = tutorial;
@@ -155,7 +157,10 @@ void AddBuildTutorials(CallTable& calls) {
     });
     calls.On(Rpcs::TemporarySaveBlockEditTutorial, [](Caller& caller, const auto& request, auto&) {
         ProtoSegment* segment = FindUnfinished(caller, request.buildingkey());
-        if (segment) Structures::Set(*segment, Structures::Of(request.structure()));
+        if (!segment) return;
+        const StructureModel structure = Structures::Of(request.structure());
+        Plots::CheckBlocks(caller.Rules, *segment, structure);
+        Structures::Set(*segment, structure);
     });
     // Whoever has learned a building once gets the next ones of its kind at once.
     calls.On(Rpcs::ActivateBuilding, [](Caller& caller, const auto& request, auto& answer) {

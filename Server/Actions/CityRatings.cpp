@@ -138,8 +138,8 @@ void Rate(Caller& caller, const ProtoRateCityReq& request) {
 // Of all rounds up to the one that is asked for.
 void TakeRoundRewards(Caller& caller, int lastRound, ProtoItemUpdateResult& answer) {
     ProtoGetCityRatingInfos2Res& ratings = *caller.Player.mutable_ratings();
-    if (lastRound <= ratings.lastreceivedrewardcycle() || lastRound * citiesOfRound > CountRated(ratings))
-        throw Refusal();
+    const int completeRounds = CountRated(ratings) / citiesOfRound;
+    if (lastRound <= ratings.lastreceivedrewardcycle() || lastRound > completeRounds) throw Refusal();
     Belongings belongings(caller);
     for (const RewardItems& reward : FindUntaken(caller, ratings, lastRound)) belongings.Receive(reward);
     ratings.set_lastreceivedrewardcycle(lastRound);

@@ -23,6 +23,12 @@ bool TakeName(Caller& caller, const std::string& name, Answer& answer) {
     return answer.namevalidationresult().isvalid();
 }
 
+// Beginners are called by their ids. Whoever has a name pays for the next one.
+void TakeFirstName(Caller& caller, const ProtoRegisterUserNameReq& request, ProtoRegisterUserNameRes& answer) {
+    if (caller.Player.world().simpleuserinfo().name() != caller.Mid) throw Refusal();
+    TakeName(caller, request.username(), answer);
+}
+
 void ChangeName(Caller& caller, const ProtoEditUserNameReq& request, ProtoEditUserNameRes& answer) {
     if (request.username() == caller.Player.world().simpleuserinfo().name()) {
         throw Refusal("SVR_ERROR_30101_EDIT_USER_NAME_SAME_PREV_NAME");
@@ -45,8 +51,7 @@ Names::Limits LimitsOfDescriptions(const Caller& caller) {
 
 void AddNames(CallTable& calls) {
     calls.On(Rpcs::EditUserName, ChangeName);
-    calls.On(Rpcs::RegisterUserName,
-             [](Caller& caller, const auto& request, auto& answer) { TakeName(caller, request.username(), answer); });
+    calls.On(Rpcs::RegisterUserName, TakeFirstName);
     calls.On(Rpcs::CheckValidUserName, [](Caller& caller, const auto& request, auto& answer) {
         *answer.mutable_namevalidationresult() = Names::Check(request.username().name(), caller.Rules.Words());
     });

@@ -2,8 +2,11 @@
 
 #include <algorithm>
 
+#include "Data/Tables/Pipos/PerkPipoTables.h"
 #include "Server/Actions/Actions.h"
+#include "Server/Content/GameRules.h"
 #include "Server/Players/Belongings.h"
+#include "Server/Players/Plots.h"
 
 namespace Nimb::Server {
 
@@ -52,9 +55,26 @@ void RemoveFromOthers(Caller& caller, const std::string& segment, const std::vec
     }
 }
 
+// As others have to see them, too.
+void CheckPoses(const Caller& caller, const ProtoUpdateAttractionMannequinInfoReq& request) {
+    std::vector<BlockNode> mannequins;
+    for (const ProtoMannequinPlaceInfo& place : request.mannequinplaceinfolist()) {
+        const BlockCoord3 position(place.pos().x(), place.pos().z(), place.pos().y());
+        mannequins.emplace_back(BlockKey(place.mannequinblockkey()),
+                                BlockPlacement(position, static_cast<PackedFixedRotation>(place.rot())));
+        if (!place.has_perkpipokey()) continue;
+        const auto& pipos = caller.Player.pipos().perkpipolist();
+        const bool isOwned = std::ranges::count(pipos, place.perkpipokey(), &ProtoPerkPipo::perkpipokey) > 0;
+        const auto& poses = caller.Rules.Get<Data::PerkPipoPlacementTable>()[PerkKey(place.perkpipokey())].Pose;
+        // Below zero, any will do.
+        if (!isOwned || place.pose() >= std::ssize(poses)) throw Refusal();
+    }
+    Plots::CheckBlocks(caller.Rules, caller.Segment(request.segmentguidbytes()), StructureModel(std::move(mannequins)));
+}
+
 void PlacePipos(Caller& caller, const ProtoUpdateAttractionMannequinInfoReq& request,
                 ProtoUpdateAttractionMannequinInfoRes& answer) {
-    caller.Segment(request.segmentguidbytes());
+    CheckPoses(caller, request);
     std::vector<int> pipos(request.ejectedperkpipokeylist().begin(), request.ejectedperkpipokeylist().end());
     for (const ProtoMannequinPlaceInfo& place : request.mannequinplaceinfolist()) {
         if (place.has_perkpipokey()) pipos.push_back(place.perkpipokey());

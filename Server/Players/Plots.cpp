@@ -4,7 +4,9 @@
 #include <array>
 
 #include "Base/Geometry/Cell.h"
+#include "Base/Geometry/FixedRotation.h"
 #include "Base/Geometry/RotationCW4.h"
+#include "Data/Tables/Blocks/BlockDetailTable.h"
 #include "Data/Tables/Buildings/BuildingInfo.h"
 #include "Data/Tables/Buildings/BuildingUnlockFlagTable.h"
 #include "Data/Tables/Settings/GeneralSettings.h"
@@ -68,6 +70,12 @@ void CheckBlocks(const GameRules& rules, const ProtoSegment& building, const Str
         return std::ranges::equal(block.Placement.Pos.Untype(), ends,
                                   [](int place, int end) { return 0 <= place && place <= end; });
     };
+    const auto isBlock = [&](const BlockNode& block) {
+        const int direction = static_cast<int>(Unpack(block.Placement.Rot).Axis);
+        return rules.Get<Data::BlockDetailTable>().Contains(block.BlockKey) && 0 <= direction &&
+               direction <= static_cast<int>(Dir3::Down);
+    };
+    if (!std::ranges::all_of(blocks, isBlock)) throw Refusal();
     if (!std::ranges::all_of(blocks, isInside)) throw Refusal("SVR_ERROR_52501_INVALID_BLOCK_POSITION");
 }
 

@@ -10,7 +10,7 @@ namespace Nimb::Server::Plots {
 void CheckNumber(const Caller& caller, const BuildingKey& building);
 // Unless the building stands on the player's own land, and apart from all others.
 void CheckPlace(const Caller& caller, const Protocol::ProtoSegment& building);
-// Unless all blocks lie within the plot, and no higher than allowed.
+// Unless there are such blocks, turned along the axes, within the plot and no higher than allowed.
 void CheckBlocks(const GameRules& rules, const Protocol::ProtoSegment& building, const StructureModel& blocks);
 
 }

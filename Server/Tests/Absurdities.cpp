@@ -163,4 +163,81 @@ TEST_F(Absurdities, LeaveAVillageThatTheClientCanEnter) {
     EXPECT_NE("", game.Describe());
 }
 
+// Right requests but for one value, which no game sends and which would stay.
+class Forgeries : public ServerTest {
+protected:
+    template <class Request, class Response>
+    bool Accepts(const Protocol::Rpc<Request, Response>& rpc, const Request& request) {
+        player.Call(rpc, request);
+        return player.Error.empty();
+    }
+    std::string GuidOf(const std::string& building) const {
+        const auto& segments = world.villagedetailinfo().segments();
+        return std::ranges::find(segments, building, &Protocol::ProtoSegment::buildingkey)->segmentguidbytes();
+    }
+    std::string Build(const std::string& building) {
+        return player.Call(Protocol::Rpcs::BuildSegment, SiteFor(building)).segment().segmentguidbytes();
+    }
+
+    TestPlayer player = NewPlayer();
+    const Protocol::ProtoEnterWorld2Res world = player.Enter();
+};
+
+TEST_F(Forgeries, StandInNoAttraction) {
+    constexpr int mannequin = 325, randomPose = -1, noDirection = 7;
+    const struct {
+        const char* Name;
+        int Pipo, Height, Rotation, Pose;
+        bool IsAccepted;
+    } cases[] = {{"as the game sends it", 1, 0, 0, 2, true},      {"any pose", 1, 0, 0, randomPose, true},
+                 {"somebody else's Pipo", 9, 0, 0, 0, false},     {"in the sky", 1, 30'000, 0, 0, false},
+                 {"turned nowhere", 1, 0, noDirection, 0, false}, {"a pose that there is not", 1, 0, 0, 3, false}};
+    for (const auto& [name, pipo, height, rotation, pose, isAccepted] : cases) {
+        Protocol::ProtoUpdateAttractionMannequinInfoReq request;
+        request.set_segmentguidbytes(GuidOf("aAttraction2x2"));
+        Protocol::ProtoMannequinPlaceInfo& place = *request.add_mannequinplaceinfolist();
+        place.set_mannequinblockkey(mannequin);
+        place.set_perkpipokey(pipo);
+        place.mutable_pos()->set_y(height);
+        place.set_rot(rotation);
+        place.set_pose(pose);
+        EXPECT_EQ(isAccepted, Accepts(Protocol::Rpcs::UpdateAttractionMannequinInfo, request)) << name;
+    }
+}
+
+TEST_F(Forgeries, AreBuiltNowhere) {
+    constexpr int cube = 1, noBlock = 999'999, noDirection = 7;
+    const struct {
+        const char* Name;
+        int Block, Rotation;
+        bool IsAccepted;
+    } cases[] = {{"as the game sends it", cube, 1, true},
+                 {"turned nowhere", cube, noDirection, false},
+                 {"a block that there is not", noBlock, 0, false}};
+    const std::string cottage = Build("rCottage");
+    for (const auto& [name, block, rotation, isAccepted] : cases) {
+        Protocol::ProtoTemporarySaveBlockEditTutorialReq request;
+        request.set_buildingkey("rCottage");
+        Protocol::Block& forged = *request.mutable_structure()->add_blocks();
+        forged.set_key(block);
+        forged.set_rot(rotation);
+        EXPECT_EQ(isAccepted, Accepts(Protocol::Rpcs::TemporarySaveBlockEditTutorial, request)) << name;
+    }
+    Protocol::ProtoStepClearBlockEditTutorialReq step;
+    step.set_segmentguidbytes(cottage);
+    step.set_step(-1);
+    EXPECT_FALSE(Accepts(Protocol::Rpcs::StepClearBlockEditTutorial, step));
+}
+
+TEST_F(Forgeries, PayNothing) {
+    Protocol::ProtoRegisterUserNameReq name;
+    name.set_username("Somebody");
+    EXPECT_FALSE(Accepts(Protocol::Rpcs::RegisterUserName, name)) << "Each name but the first has its price.";
+    // Three times as many are one less than none.
+    Protocol::ProtoReceiveCityRatingCycleRewardsReq ratings;
+    ratings.set_lastcycleforreceiverewards(1'431'655'765);
+    EXPECT_FALSE(Accepts(Protocol::Rpcs::ReceiveCityRatingCycleRewards, ratings));
+    EXPECT_THAT(player.Error, testing::StartsWith("SVR_ERROR")) << "The server is busy.";
+}
+
 }
