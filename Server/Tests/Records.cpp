@@ -6,6 +6,7 @@
 #include "Base/Types/EnumHelper.h"
 #include "Model/Records/RecordCollection.h"
 #include "Protocol/Entities/Segment.pb.h"
+#include "Saves.pb.h"
 
 namespace Nimb::Server {
 
@@ -19,6 +20,15 @@ std::string Show(const auto& inventory) {
     std::string text;
     for (const auto& [key, amount] : items) text += " " + key + ":" + std::to_string(amount);
     return text + "\n";
+}
+
+std::string Show(const Saves::Player& player, Protocol::ProtoInventoryKind kind) {
+    std::map<FunctionalItemKey, int> items;
+    for (const auto& inventory : player.inventory().inventories()) {
+        if (inventory.kind() != kind) continue;
+        for (const auto& slot : inventory.slotitems()) items[FunctionalItemKey(slot.itemkey())] = slot.amount();
+    }
+    return Show(items);
 }
 
 std::string DescribeShop(const Model::ShopProductionRecord& production, SegmentGuid shop) {
@@ -94,6 +104,17 @@ std::string Describe(const Model::RecordCollection& records) {
         text += "\n";
     }
     return text;
+}
+
+std::string DescribeBelongings(const Model::RecordCollection& records) {
+    return records.Wallet.ToString() + "\nItems" + Show(records.FunctionalItemInventory) + "Costumes" +
+           Show(records.CostumeItemInventory) + "Special blocks" + Show(records.SpecialBlockInventory);
+}
+
+std::string DescribeBelongings(const Saves::Player& player) {
+    return Model::WalletRecord(player.world().currencyinfos()).ToString() + "\nItems" +
+           Show(player, Protocol::FUNCTIONAL) + "Costumes" + Show(player, Protocol::COSTUME) + "Special blocks" +
+           Show(player, Protocol::SPECIAL_BLOCK);
 }
 
 }

@@ -23,6 +23,7 @@
 #include "Game/Main/MainScene.h"
 #include "Game/Modes/Tests/GameAtRest.h"
 #include "Model/Records/RecordCollection.h"
+#include "Server/Players/PlayerStore.h"
 #include "Server/Tests/Records.h"
 #include "Server/Tests/ServerTest.h"
 
@@ -53,6 +54,19 @@ protected:
         CorvishSDK::GuestLoginKeyChain::Clear();
         ForgetProcess();
         std::filesystem::remove_all(device);
+    }
+
+    // Whatever was played, the player has in the end what the server has saved.
+    void TearDown() override {
+        if (!Nimb::Game::MainScene::IsInPlay()) return;
+        const auto& records = Scenes::Active().GetContainer().Resolve<Model::RecordCollection>();
+        const auto save = [&] {
+            const auto player = PlayerStore(folder / "players.db", {}).Find(records.User.Mid.ToString());
+            return player ? DescribeBelongings(*player) : std::string();
+        };
+        // Some answers may still be on their way.
+        StepUntil([&] { return save() == DescribeBelongings(records); });
+        EXPECT_EQ(save(), DescribeBelongings(records));
     }
 
     // The game ends here and now, and begins anew with what the device has kept.
