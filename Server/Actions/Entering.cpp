@@ -6,6 +6,7 @@
 #include "Server/Players/Deeds.h"
 #include "Server/Players/Neighbors.h"
 #include "Server/Players/VillageBuffs.h"
+#include "Server/Rooms/PlaySeats.h"
 
 namespace Nimb::Server {
 
@@ -20,6 +21,8 @@ void AddEntering(CallTable& calls) {
         // Whoever was logged in before is thrown out by it.
         caller.Player.mutable_world()->set_sessiontoken(Guid::New().ToString());
         VillageBuffs::Renew(caller.Player, caller.Rules);
+        // Whoever comes anew is in no room, and what he paid for his way there stands in his purse.
+        PlaySeats::Free(caller);
         answer = caller.Player.world();
         if (Deeds::IsOfAnotherDay(caller.Player.lasthelpskip(), caller.Now))
             answer.clear_blueprintbuildmodehelpskipcount();

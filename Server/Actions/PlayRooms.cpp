@@ -13,6 +13,7 @@
 #include "Server/Players/Names.h"
 #include "Server/Players/OwnMaps.h"
 #include "Server/Players/PlayerStore.h"
+#include "Server/Rooms/PlaySeats.h"
 #include "Server/Rooms/RunningRooms.h"
 
 // Rooms in which players meet to play a map.
@@ -27,20 +28,6 @@ constexpr const char* noMap = "SVR_ERROR_56000_NOT_EXIST_MULTI_MODE_PLAY_MAP_INF
 constexpr const char* noRoom = "SVR_ERROR_56006_NOT_EXIST_MULTI_MODE_PLAY_ROOM";
 
 const Data::MultiPlaySettings& SettingsOf(const Caller& caller) { return caller.Rules.Get<Data::MultiPlaySettings>(); }
-
-const RewardItems& PriceOf(const Caller& caller, Saves::PlayRooms::Price price) {
-    const auto& settings = SettingsOf(caller);
-    return price == Saves::PlayRooms::TO_CREATE ? settings.MultiModePlayRoomCreatePrice
-                                                : settings.MultiModePlayRoomEnterPrice;
-}
-
-// What he paid for a seat on which he never sat comes back.
-void FreeSeat(Caller& caller) {
-    if (PlayRoom* room = caller.Rooms.FindOf(caller.Mid)) room->Seats.erase(caller.Mid);
-    Saves::PlayRooms& own = *caller.Player.mutable_playrooms();
-    if (own.unusedprice() != Saves::PlayRooms::NOTHING) Belongings(caller).Receive(PriceOf(caller, own.unusedprice()));
-    own.clear_unusedprice();
-}
 
 int PlayersOf(const Caller& caller, const ProtoMultiModePlayMapInfo& map) {
     const int most = SettingsOf(caller).MultiModePlayRoomMaxPlayerCount;
@@ -83,10 +70,11 @@ void Create(Caller& caller, const ProtoCreateMultiModePlayRoomReq& request, Prot
 
 // Whoever made the room pays for that, once, and all others for coming in.
 void Pay(Caller& caller, PlayRoom& room, ProtoItemUpdateResult& changes) {
+    PlaySeats::Free(caller);
     const bool isMaker = room.Info.ownermid() == caller.Mid && !room.IsPaidFor;
     const Saves::PlayRooms::Price price = isMaker ? Saves::PlayRooms::TO_CREATE : Saves::PlayRooms::TO_ENTER;
     Belongings belongings(caller);
-    belongings.Pay(PriceOf(caller, price));
+    belongings.Pay(PlaySeats::PriceOf(caller, price));
     room.IsPaidFor |= isMaker;
     caller.Player.mutable_playrooms()->set_unusedprice(price);
     changes = belongings.Changes();
@@ -118,7 +106,7 @@ void JoinAnyRoom(Caller& caller, const ProtoJoinMultiModePlayRoomByMapGuidReq& r
                  ProtoJoinMultiModePlayRoomByMapGuidRes& answer) {
     if (!caller.Players.FindPlayMap(request.playmapguid())) throw Refusal(noMap);
     // This call knows no error for players who have a seat elsewhere.
-    FreeSeat(caller);
+    PlaySeats::Free(caller);
     PlayRoom* best = nullptr;
     for (PlayRoom& room : caller.Rooms.All()) {
         const bool fits = room.Info.playmapguid() == request.playmapguid() && room.IsOpen() && !room.IsFull();
@@ -194,10 +182,10 @@ void AddPlayRooms(CallTable& calls) {
     calls.On(Rpcs::GetMultiModePlayRoomStatus, TellStatus);
     calls.On(Rpcs::JoinMultiModePlayRoom, JoinRoom);
     calls.On(Rpcs::JoinMultiModePlayRoomByMapGuid, JoinAnyRoom);
-    calls.On(Rpcs::LeaveMultiModePlayRoom, [](Caller& caller, const auto&, auto&) { FreeSeat(caller); });
+    calls.On(Rpcs::LeaveMultiModePlayRoom, [](Caller& caller, const auto&, auto&) { PlaySeats::Free(caller); });
     // With each login: whoever comes anew is in no room.
     calls.On(Rpcs::ClearMultiModeUserDisconnectedRoomInfo,
-             [](Caller& caller, const auto&, auto&) { FreeSeat(caller); });
+             [](Caller& caller, const auto&, auto&) { PlaySeats::Free(caller); });
     calls.On(Rpcs::HasMultiModeJoinedRoom,
              [](Caller& caller, const auto&, auto& answer) { TellOwnRoom(caller, answer); });
     calls.On(Rpcs::GetMultiModePlayRoomList, ListRooms);

@@ -144,15 +144,13 @@ TEST_F(PlayRooms, KnowTheirPlayersByTheWordOfTheirSeat) {
     ThinPlayer& ann = Connect(first, TakeSeat(first, room));
     ASSERT_TRUE(StepUntil([&] { return ann.IsIn(); }));
     TestPlayer second = NewPlayer();
+    const auto tokens = [&] { return second.Enter().timecurrencyinfos(0).amount(); };
+    const int own = tokens();
     const auto seat = TakeSeat(second, room);
     ThinPlayer& thief = Connect(first, seat);
     EXPECT_TRUE(StepUntil([&] { return thief.IsOut; }));
     EXPECT_FALSE(thief.IsIn() || ann.IsOut);
-    // What was paid for nothing comes back.
-    const auto tokens = [&] { return second.Enter().timecurrencyinfos(0).amount(); };
-    const int paid = tokens();
-    second.Call(Rpcs::LeaveMultiModePlayRoom);
-    EXPECT_EQ(tokens(), paid + 1);
+    EXPECT_EQ(tokens(), own) << "What was paid for nothing is there with the next login.";
     EXPECT_EQ(CountSeats(room), 1);
 }
 
