@@ -60,6 +60,9 @@ void Create(Caller& caller, const ProtoCreateMultiModePlayRoomReq& request, Prot
         *answer.mutable_playroominfo() = unused->Describe();
         return;
     }
+    // A room costs nothing until its maker comes in, so he has no more than one that is empty.
+    std::erase_if(caller.Rooms.All(),
+                  [&](const PlayRoom& room) { return room.Info.ownermid() == caller.Mid && room.Seats.empty(); });
     ProtoMultiModePlayRoomInfo info;
     info.set_playmapguid(request.playmapguid());
     info.set_roomname(request.playroomname());

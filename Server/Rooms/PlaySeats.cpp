@@ -19,6 +19,8 @@ void PlaySeats::Free(Caller& caller) {
     Saves::PlayRooms& own = *caller.Player.mutable_playrooms();
     if (PlayRoom* room = caller.Rooms.FindOf(caller.Mid)) {
         room->Seats.erase(caller.Mid);
+        // Its maker has yet to pay for it.
+        if (own.unusedprice() == Price::TO_CREATE) room->IsPaidFor = false;
     }
     if (own.unusedprice() != Price::NOTHING) Belongings(caller).Receive(PriceOf(caller, own.unusedprice()));
     own.clear_unusedprice();

@@ -160,7 +160,22 @@ TEST_F(PlayRooms, OpenOnceUntilTheirMakersComeIn) {
     EXPECT_EQ(OpenRoom(first), room);
     TakeSeat(first, room);
     first.Call(Rpcs::LeaveMultiModePlayRoom);
-    EXPECT_NE(OpenRoom(first), room);
+    EXPECT_EQ(OpenRoom(first), room) << "He has got his token back.";
+    ThinPlayer& ann = Connect(first, TakeSeat(first, room));
+    ASSERT_TRUE(StepUntil([&] { return ann.IsIn(); }));
+    guests.clear();
+    ASSERT_TRUE(StepUntil([&] { return CountSeats(room) == 0; }));
+    const std::string next = OpenRoom(first);
+    EXPECT_NE(next, room);
+    EXPECT_EQ(CountSeats(room), -1) << "Nobody keeps empty rooms, which cost nothing.";
+
+    TestPlayer guest = NewPlayer();
+    TakeSeat(guest, next);
+    ProtoCreateMultiModePlayRoomReq elsewhere;
+    elsewhere.set_playmapguid(guest.Call(Rpcs::GetMultiModeRecommendPlayMapList).playmapguidlist(0));
+    elsewhere.set_playroomname("Friends");
+    first.Call(Rpcs::CreateMultiModePlayRoom, elsewhere);
+    EXPECT_EQ(CountSeats(next), 1) << "Others are on their way there.";
 }
 
 TEST_F(PlayRooms, AreForgottenWhenTheirProgramDies) {
