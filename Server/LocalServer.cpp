@@ -35,12 +35,11 @@ namespace {
 UtcTime SystemTime() { return ToUtcTime(DeviceTime()); }
 
 constexpr const char *playersFile = "players.db", *emailsFile = "accounts.db", *storeFile = "store.db",
-                     *portFile = "port";
+                     *portFile = "port", *gamePortFile = "gameport";
 
-// The one of last time, if any. The files that games download name it, and with another they would have to download all
-// of them anew.
-int FormerPort(const std::filesystem::path& folder) {
-    const auto file = folder / portFile;
+// The one of last time, if any. The files that games download name that of the pages, and with another they would have
+// to download all of them anew. Games that run go on calling the other one.
+int FormerPort(const std::filesystem::path& file) {
     return std::filesystem::exists(file) ? static_cast<int>(ParseInt(ReadFile(file)).value_or(0)) : 0;
 }
 
@@ -49,7 +48,7 @@ int FormerPort(const std::filesystem::path& folder) {
 struct LocalServer::State {
     explicit State(const ServerOptions& options)
         : Address(options.DataFolder),
-          Web(options.HttpPort, FormerPort(options.DataFolder)),
+          Web(options.HttpPort, FormerPort(options.DataFolder / portFile)),
           PatchFiles(CompleteFiles(ReadTree(options.ContentFolder / "PatchData"), Web.Address() + "/pages")),
           Patch(Pack(PatchFiles)),
           Files(AddCatalogue(PatchFiles, options.ContentFolder / "CashShop")),
@@ -73,8 +72,9 @@ struct LocalServer::State {
                 Clock),
           Events(options.DataFolder / "events.log"),
           Accounts(Players, Emails, Secrets, Clock),
-          Game(options.GamePort, Calls, Faults) {
+          Game(options.GamePort, FormerPort(options.DataFolder / gamePortFile), Calls, Faults) {
         std::ofstream(options.DataFolder / portFile) << Web.Port();
+        std::ofstream(options.DataFolder / gamePortFile) << Game.Port();
         FormerSaves::Update(Players, Maker, Rules, Clock());
         Players.Setting("neighbors", [&] {
             Neighbors::Add(Players, options.Neighbors, Clock());

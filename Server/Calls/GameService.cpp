@@ -137,7 +137,14 @@ struct GameService::State {
     int Port = 0;
 };
 
-GameService::GameService(int port, GameCalls& calls, FaultTable& faults) : _state(new State{AnyRpc(calls, faults)}) {
+GameService::GameService(int port, int favorite, GameCalls& calls, FaultTable& faults)
+    : _state(new State{AnyRpc(calls, faults)}) {
+    Listen(port == 0 ? favorite : port);
+    if (!_state->Server && port == 0) Listen(0);
+    if (!_state->Server) throw IoException("Port " + std::to_string(port) + " is taken.");
+}
+
+void GameService::Listen(int port) {
     grpc::ServerBuilder builder;
     // Otherwise a second server would silently share the port.
     builder.AddChannelArgument(GRPC_ARG_ALLOW_REUSEPORT, 0);
@@ -145,7 +152,7 @@ GameService::GameService(int port, GameCalls& calls, FaultTable& faults) : _stat
     builder.SetMaxReceiveMessageSize(largestRequest);
     builder.RegisterCallbackGenericService(&_state->Rpcs);
     _state->Server = builder.BuildAndStart();
-    if (!_state->Server || !_state->Port) throw IoException("Port " + std::to_string(port) + " is taken.");
+    if (!_state->Port) _state->Server.reset();
 }
 
 GameService::~GameService() { _state->Server->Shutdown(std::chrono::system_clock::now()); }

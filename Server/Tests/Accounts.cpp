@@ -98,13 +98,14 @@ TEST_F(Accounts, OfferTheGameDataForDownload) {
     EXPECT_EQ("[404]", Get("/data/files/unknown_" + catalog.substr(2, 40) + ".size"));
 }
 
-// Players would be asked to download everything again.
+// Players would be asked to download everything again, and those who play would call nobody.
 TEST_F(Accounts, OfferTheSameDataAfterTheNextStart) {
-    const int port = server->HttpPort();
+    const int port = server->HttpPort(), game = server->GamePort();
     const std::string catalog = Get("/data/index/catalog.txt");
     server.reset();
     Start();
     EXPECT_EQ(port, server->HttpPort());
+    EXPECT_EQ(game, server->GamePort());
     EXPECT_EQ(catalog, Get("/data/index/catalog.txt"));
 
     server.reset();
