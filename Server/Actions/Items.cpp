@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "Base/Records/RegenCurrencyState.h"
 #include "Data/Tables/Items/CurrencyTables.h"
 #include "Data/Tables/Items/FunctionalItemTable.h"
 #include "Saves.pb.h"
@@ -47,20 +46,9 @@ UtcTime FindMomentOfPurchase(const Caller& caller, int count, int limit) {
     return *moment;
 }
 
-// Counts those that have come back since the last time.
-void RecoverTokens(Caller& caller, const Data::TimeCurrencyInfo& currency) {
-    ProtoTimeCurrencyInfo& tokens = *caller.Player.mutable_world()->mutable_timecurrencyinfos(0);
-    RegenCurrencyState state{UtcTime(tokens.lastupdatetimemillisec()), Seconds(currency.Recharge.PeriodMinutes * 60),
-                             static_cast<int>(tokens.amount()), currency.MaxCount};
-    state.Update(caller.Now);
-    tokens.set_amount(state.Remain);
-    tokens.set_lastupdatetimemillisec(state.LastUpdateTime.GetValue());
-}
-
 void BuyTokens(Caller& caller, const ProtoBuyTimeCurrencyReq& request, ProtoItemUpdateResult& answer) {
     const auto& currency = caller.Rules.Get<Data::TimeCurrencyTable>()[TimeCurrencyType::MultiPlayToken];
     const auto& recharge = currency.Recharge;
-    RecoverTokens(caller, currency);
     const bool isForCrystals = request.paykind() == TIME_CURRENCY_PAY_KIND_CRYSTAL;
     const ProtoTimeCurrencyPurchaseCount& today = PurchasesOn(caller, caller.Now);
     const UtcTime moment =

@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "Base/Records/RegenCurrencyState.h"
 #include "Data/Tables/Blocks/BlockDetailTable.h"
+#include "Data/Tables/Items/CurrencyTables.h"
 #include "Data/Tables/Pipos/PerkPipoDetailInfo.h"
 #include "Data/Tables/Pipos/PerkPipoTables.h"
 #include "Data/Tables/SeasonPass/VeskMasterLevelTable.h"
@@ -225,8 +227,21 @@ int Belongings::CountOf(ProtoInventoryKind kind, int itemKey) const {
     return 0;
 }
 
+// Those that have come back since the last time count first.
+void Belongings::RecoverTokens(ProtoTimeCurrencyInfo& tokens) const {
+    const auto& currency = _rules.Get<Data::TimeCurrencyTable>()[TimeCurrencyType::MultiPlayToken];
+    RegenCurrencyState state{UtcTime(tokens.lastupdatetimemillisec()), Seconds(currency.Recharge.PeriodMinutes * 60),
+                             static_cast<int>(tokens.amount()), currency.MaxCount};
+    state.Update(_caller->Now);
+    tokens.set_amount(state.Remain);
+    // A full purse begins to wait when something is taken out.
+    const bool isFull = state.Remain >= state.Max;
+    tokens.set_lastupdatetimemillisec((isFull ? _caller->Now : state.LastUpdateTime).GetValue());
+}
+
 void Belongings::ChangeTokens(int amount) {
     ProtoTimeCurrencyInfo& tokens = *_player.mutable_world()->mutable_timecurrencyinfos(0);
+    if (_caller) RecoverTokens(tokens);
     if (tokens.amount() + amount < 0) throw Refusal(notEnoughTokens);
     tokens.set_amount(tokens.amount() + amount);
     ProtoTimeCurrencyUpdateResult& change = *_changes.add_timecurrencyupdateresults();

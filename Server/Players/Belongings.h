@@ -47,6 +47,7 @@ private:
     void CountForEvents(PlayEventType gained, PlayEventType spent, std::int64_t amount, const std::string& what);
     void CountForEvents(Protocol::ProtoInventoryKind inventory, int itemKey, int amount);
     void CountForSeason(Protocol::ProtoInventoryKind inventory, int itemKey, int amount, Source source);
+    void RecoverTokens(Protocol::ProtoTimeCurrencyInfo& tokens) const;
     void Welcome(PerkKey pipo);
     void Add(const BlueprintReward& blueprint);
     void AddBlocks(const StructureModel& structure);

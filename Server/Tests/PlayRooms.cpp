@@ -146,7 +146,10 @@ TEST_F(PlayRooms, KnowTheirPlayersByTheWordOfTheirSeat) {
     TestPlayer second = NewPlayer();
     const auto tokens = [&] { return second.Enter().timecurrencyinfos(0).amount(); };
     const int own = tokens();
+    Wait(Seconds(36000));
     const auto seat = TakeSeat(second, room);
+    const auto& paid = seat.itemupdateresult().timecurrencyupdateresults(0);
+    EXPECT_EQ(now.GetValue(), paid.lastupdatetimemillisec()) << "Only from now on he waits for another token.";
     ThinPlayer& thief = Connect(first, seat);
     EXPECT_TRUE(StepUntil([&] { return thief.IsOut; }));
     EXPECT_FALSE(thief.IsIn() || ann.IsOut);
