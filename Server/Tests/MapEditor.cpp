@@ -20,6 +20,8 @@
 #include "Model/Records/Currencies/WalletRecord.h"
 #include "Model/Records/Village/VillageRecords.h"
 #include "Network/World/CellApi.h"
+#include "Saves.pb.h"
+#include "Server/Players/PlayerStore.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/ModeStarts.h"
 #include "Server/Tests/WholeGameTest.h"
@@ -222,6 +224,25 @@ TEST_F(EditorOfPlayMaps, FindsOnTheServerWhatWasSaved) {
     ASSERT_TRUE(StepUntil([&] { return !old; }));
     ASSERT_TRUE(WaitFor(GameModeKeys::PlayMapEditor));
     EXPECT_EQ("One coin", Editor<Base::PlayMapInfoEdited>().MapName);
+}
+
+TEST_F(EditorOfPlayMaps, LeadsHomeWhenItCannotBegin) {
+    const Model::PlayMapInfoRecord map = CreateMap();
+    const std::string guid = map.PlayMapGuid.ToString();
+    PlayerStore store(folder / "players.db", {});
+    const std::string file = store.PlayMapFile(guid);
+    Protocol::ProtoMultiModePlayMapData strange;
+    strange.ParseFromString(file);
+    strange.mutable_playmaprule()->mutable_scenes(0)->mutable_stocks(0)->set_objecttype("Of another version");
+    store.SavePlayMap(*store.FindPlayMap(guid), strange.SerializeAsString());
+    Services().Resolve<CreatorStudioBridgePanelOpener>().OpenAsync(CreatorStudioTab::PlayMaps);
+    Press("Continue");
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("The map could not be loaded."); }));
+    WaitForHome();
+    EXPECT_EQ("", WaitForRest());
+    EXPECT_EQ(GameModeKeys::MyVillage, Modes().CurrentGameModeKey());
+    store.SavePlayMap(*store.FindPlayMap(guid), file);
+    Enter(map);
 }
 
 TEST_F(EditorOfPlayMaps, BeginsWithAPresetFromTheStudio) {

@@ -71,9 +71,10 @@ Task<bool> MyPlayMapListServant::TryEditAsync(Model::PlayMapInfoRecord map) {
     try {
         co_await _services.Editor.EnterAsync(map, PlayMapEditorStartOption::None);
         co_return true;
-    } catch (const IoException&) {
-        Log::Exception(std::current_exception(), this);
-    } catch (const FormatException&) {
+    } catch (const OperationCancelledException&) {
+        throw;
+    } catch (const std::exception&) {
+        // Where the editor cannot begin, the way there has ended at home.
         Log::Exception(std::current_exception(), this);
     }
     _services.Alert.Pop(Data::TextKey("$client.MyMaps.LoadFailed"));
