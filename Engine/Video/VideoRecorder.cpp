@@ -119,6 +119,7 @@ Task<std::string> VideoRecorder::FinishAsync(std::shared_ptr<File> file) {
     if (file->Error) std::rethrow_exception(file->Error);
     if (!file->Writer) throw InvalidOperationException("Nothing was filmed.");
     co_await RunOnWorker([file] { file->Writer->Finish(); });
+    if (!std::filesystem::exists(file->Path)) throw IoException("The video was removed while it was written.");
     file->IsComplete = true;
     co_return file->Path;
 }

@@ -94,10 +94,10 @@ protected:
         EXPECT_TRUE(taken.GetResult());
         EXPECT_EQ("", WaitForRest());
     }
-    static std::size_t CountFilms() {
-        std::size_t films = 0;
+    static std::vector<std::filesystem::path> Films() {
+        std::vector<std::filesystem::path> films;
         for (const auto& file : std::filesystem::directory_iterator(Paths::TemporaryCache())) {
-            films += file.path().extension() == ".mp4";
+            if (file.path().extension() == ".mp4") films.push_back(file.path());
         }
         return films;
     }
@@ -168,14 +168,20 @@ TEST_F(ShowingTheVillage, FilmsHowAnAttractionWasBuilt) {
     const auto leave = [] {
         Get<Framework::PanelStack>().RemoveAllImmediateWithoutPersistentPanel();
         EXPECT_EQ("", WaitForRest());
-        EXPECT_TRUE(StepUntil([] { return CountFilms() == 0; }));
+        EXPECT_TRUE(StepUntil([] { return Films().empty(); }));
     };
     const std::size_t blocks = Scenes::Active().RootObjects().size();
     ASSERT_TRUE(open());
     Rest();
     leave();
     ASSERT_TRUE(open());
-    ASSERT_TRUE(StepUntil([] { return CountFilms() == 1 && Fingers::Find("Save it"); }));
+    ASSERT_TRUE(StepUntil([] { return Films().size() == 1; }));
+    std::filesystem::remove(Films().front());
+    ASSERT_TRUE(StepUntil([] { return !Find<UITimelapsePresenter>(); }));
+    EXPECT_TRUE(Fingers::Find("The film could not be saved. Is there room on your device?"));
+    leave();
+    ASSERT_TRUE(open());
+    ASSERT_TRUE(StepUntil([] { return Films().size() == 1 && Fingers::Find("Save it"); }));
     const auto& film = *Find<VideoPlayer>();
     ASSERT_TRUE(StepUntil([&] { return film.IsPrepared(); }));
     EXPECT_NEAR(2 * settings.SceneDuration + 6, film.Length(), 0.2);

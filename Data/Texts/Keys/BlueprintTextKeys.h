@@ -33,6 +33,6 @@ NIMB_TEXT_KEYS(HJWTextKeys, VeskAcademyTooltipDesc, VeskAcademyTooltipTitle, Pre
                TooltipDesc, TooltipTitle);
 NIMB_TEXT_KEYS(RepresentativeImageTextKeys, CancelUploadImage, CompleteShareImage, CompleteUploadImage,
                FailUploadImage);
-NIMB_TEXT_KEYS(TimelapseTextKeys, StopRecordDesc, StopRecordOk, StopRecordTitle);
+NIMB_TEXT_KEYS(TimelapseTextKeys, RecordFailed, StopRecordDesc, StopRecordOk, StopRecordTitle);
 
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <filesystem>
 
+#include "Base/Scenes/Tasks.h"
 #include "Data/Texts/Keys/BlueprintTextKeys.h"
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Engine/Core/Format.h"
@@ -52,8 +53,17 @@ void UITimelapsePresenter::HoldTrains() const {
 }
 
 Task<> UITimelapsePresenter::RecordAsync() {
-    const std::string path = co_await IfAlive(*this, _player->RecordAsync("LUMARET_" + _userRecord->Mid.ToString()));
-    HandleOnRecordComplete(path);
+    std::string path;
+    try {
+        path = co_await IfAlive(*this, _player->RecordAsync("LUMARET_" + _userRecord->Mid.ToString()));
+    } catch (const OperationCancelledException&) {
+        throw;
+    } catch (...) {
+        LogFailure(std::current_exception());
+    }
+    if (!path.empty()) co_return HandleOnRecordComplete(path);
+    _alert->Pop(TimelapseTextKeys::RecordFailed);
+    co_await _panelExit->ExitAsync();
 }
 
 void UITimelapsePresenter::OnUpdate() {
