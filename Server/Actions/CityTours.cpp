@@ -90,19 +90,31 @@ void RenewOffers(Caller& caller) {
     }
 }
 
+// Whose village is gone. His guest can still end the tour, and keeps what he has found.
+void ListLostTour(const Caller& caller, ProtoCityTourRecommendInfo& info) {
+    *info.mutable_userinfo() = caller.Player.tour().host();
+    // Somebody new may live there.
+    info.mutable_userinfo()->clear_homeaddress();
+}
+
+void ListTour(const Caller& caller, const Saves::Player& host, ProtoCityTourRecommendInfo& info) {
+    *info.mutable_userinfo() = Fame::UserInfo(host);
+    info.set_representativeimageurl(PictureOf(caller, host, 0));
+    info.set_villagelikecount(host.fame().totalvillagelikecount());
+}
+
 void ListTours(Caller& caller, ProtoGetCityTourRecommendListRes& answer) {
     RenewOffers(caller);
     const Saves::OtherPlayers& others = caller.Player.otherplayers();
     for (const Saves::TourOffer& offer : others.touroffers()) {
         const auto host = caller.Players.Find(offer.hostmid());
+        const auto status = StatusOf(caller, offer);
         // Some have gone since the morning.
-        if (!host) continue;
+        if (!host && status != ProtoCityTourRecommendInfo::CITY_TOUR_VISIT_STATUS_STARTED) continue;
         auto& info = *answer.add_citytourinfolist();
-        *info.mutable_userinfo() = Fame::UserInfo(*host);
-        info.set_representativeimageurl(PictureOf(caller, *host, 0));
-        info.set_villagelikecount(host->fame().totalvillagelikecount());
+        host ? ListTour(caller, *host, info) : ListLostTour(caller, info);
         info.set_needticket(ticketsOfTour);
-        info.set_status(StatusOf(caller, offer));
+        info.set_status(status);
     }
     if (answer.citytourinfolist().empty()) throw Refusal("SVR_ERROR_53407_EMPTY_CITY_TOUR_RECOMMEND_POOL");
     answer.set_lastresetunixtimemillisec(others.tourofferstimemillisec());
@@ -153,11 +165,12 @@ void StartTour(Caller& caller, const ProtoStartCityTourReq& request, ProtoStartC
         answer = tour.state();
         return;
     }
-    Fame::Player(caller, request.hostmid());
+    const auto host = Fame::Player(caller, request.hostmid());
     const Saves::TourOffer* offer = FindOffer(caller, request.hostmid());
     if (!offer || offer->isover()) throw Refusal();
     tour.Clear();
     tour.set_hostmid(request.hostmid());
+    *tour.mutable_host() = Fame::UserInfo(*host);
     const int boxes = caller.Rules.Get<Data::CityTourRewardTable>().GetBoxCount(Ticket(ticketsOfTour));
     HideBoxes(std::clamp(request.limitrewardcount(), 0, boxes), *tour.mutable_state());
     tour.mutable_state()->set_pickupperkpipokey(ChoosePipo(caller).GetValue());

@@ -3,6 +3,7 @@
 #include "Model/Records/Pipos/PerkPipoRecordSet.h"
 #include "Model/Records/Players/AccountRecords.h"
 #include "Saves.pb.h"
+#include "Server/Players/PlayerStore.h"
 #include "Server/Tests/Items.h"
 #include "Server/Tests/TourTest.h"
 #include "Services/CommunityService.pb.h"
@@ -151,6 +152,30 @@ TEST_F(ToursOfTheGame, GoOnWhereTheProgramEnded) {
     OpenBoxes(boxesOfTour - 2);
     EXPECT_TRUE(StepUntil([] { return Fingers::Find("All found!"); }));
     EXPECT_EQ("", Leave());
+    ExpectLoginToAgree();
+}
+
+TEST_F(ToursOfTheGame, EndWhenTheHostHasLeftForGood) {
+    StartFirstOfList();
+    ASSERT_TRUE(StepUntil(&IsOnTheWay));
+    const auto& entries = Get<Model::CityTourEntryRecordSet>();
+    const auto running = std::ranges::find(entries, Model::CityTourState::Started, &Model::CityTourEntryRecord::State);
+    ASSERT_NE(entries.end(), running);
+    const Mid host = running->UserInfoRecord.Mid();
+    KillGame();
+    PlayerStore(folder / "players.db", {}).Remove(host.ToString());
+    AskToGoOn();
+    Touch("Go on");
+    ASSERT_TRUE(StepUntil([] { return !Fingers::Find("Go on"); }));
+    Rest();
+    TapFirstOfList();
+    Touch("Cancel");
+    const auto isRunning = [] {
+        const auto& tours = Get<Model::CityTourEntryRecordSet>();
+        return std::ranges::count(tours, Model::CityTourState::Started, &Model::CityTourEntryRecord::State) > 0;
+    };
+    EXPECT_TRUE(StepUntil([&] { return !isRunning(); }));
+    Rest();
     ExpectLoginToAgree();
 }
 
