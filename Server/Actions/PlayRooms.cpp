@@ -38,11 +38,11 @@ int PlayersOf(const Caller& caller, const ProtoMultiModePlayMapInfo& map) {
     return most;
 }
 
-// One that he has opened and not entered, as when the answer never reached him.
+// One that he has opened and never seen, as when the answer did not reach him. Any other may have kept him out.
 PlayRoom* FindUnused(const Caller& caller, const std::string& map) {
     for (PlayRoom& room : caller.Rooms.All()) {
         const bool isHis = room.Info.ownermid() == caller.Mid && room.Info.playmapguid() == map;
-        if (isHis && !room.IsPaidFor && room.Seats.empty() && room.Program->IsRunning()) return &room;
+        if (isHis && !room.IsKnown && room.Program->IsRunning()) return &room;
     }
     return nullptr;
 }
@@ -86,6 +86,7 @@ void Pay(Caller& caller, PlayRoom& room, ProtoItemUpdateResult& changes) {
 template <class Answer>
 void Join(Caller& caller, PlayRoom& room, Answer& answer) {
     Pay(caller, room, *answer.mutable_itemupdateresult());
+    room.IsKnown = true;
     const std::string word = Guid::New().ToString();
     room.Seats[caller.Mid] = {word, caller.Now};
     Deeds::CountForever(caller, PlayEventType::MultiPlayCount);

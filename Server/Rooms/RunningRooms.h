@@ -28,6 +28,8 @@ struct PlayRoom {
     std::string Secret;
     // By its maker.
     bool IsPaidFor = false;
+    // Somebody has tried to come in.
+    bool IsKnown = false;
     // By player.
     std::map<std::string, Seat> Seats;
     std::unique_ptr<RoomProgram> Program;

@@ -163,14 +163,15 @@ TEST_F(PlayRooms, OpenOnceUntilTheirMakersComeIn) {
     EXPECT_EQ(OpenRoom(first), room);
     TakeSeat(first, room);
     first.Call(Rpcs::LeaveMultiModePlayRoom);
-    EXPECT_EQ(OpenRoom(first), room) << "He has got his token back.";
-    ThinPlayer& ann = Connect(first, TakeSeat(first, room));
+    const std::string another = OpenRoom(first);
+    EXPECT_NE(another, room) << "It may have kept him out.";
+    ThinPlayer& ann = Connect(first, TakeSeat(first, another));
     ASSERT_TRUE(StepUntil([&] { return ann.IsIn(); }));
     guests.clear();
-    ASSERT_TRUE(StepUntil([&] { return CountSeats(room) == 0; }));
+    ASSERT_TRUE(StepUntil([&] { return CountSeats(another) == 0; }));
     const std::string next = OpenRoom(first);
-    EXPECT_NE(next, room);
-    EXPECT_EQ(CountSeats(room), -1) << "Nobody keeps empty rooms, which cost nothing.";
+    EXPECT_NE(next, another);
+    EXPECT_EQ(CountSeats(another), -1) << "Nobody keeps empty rooms, which cost nothing.";
 
     TestPlayer guest = NewPlayer();
     TakeSeat(guest, next);
