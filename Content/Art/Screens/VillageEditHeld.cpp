@@ -102,7 +102,7 @@ ScreenPart Info() {
                  .At({0, 0.5f}, {14, 0}, {76, 76})
                  .With("LayoutElement", beside)
                  .With("UIImage", Plate(blue, 38, R"("RaycastTarget":false)"))
-                 .Add(Glyph("Castle", white, 30)))
+                 .Add(Glyph("Build", white, 30)))
         .Add(Words())
         .Add(Price())
         .Add(ScreenPart("Landmark")
