@@ -174,7 +174,7 @@ ScreenPart Label(int box) {
         .With("SimpleFSMController", "{}")
         .Add(GradeBadge({0, 0.5f}, {8, 0}, 60))
         .Add(Told("Count", {text, 36}).At({1, 0.5f}, {-16, 0}, {74, 52}))
-        .Add(BuildingCatalogParts::NewMark("New"));
+        .Add(std::move(BuildingCatalogParts::NewMark("New").At({0.5f, 1}, {0, 34}, {82, 40})));
 }
 
 ScreenPart SoundOf(const char* name, std::string_view sound) {
@@ -187,6 +187,7 @@ ScreenPart SkipButton() {
     ScreenPart skip("Skip");
     skip.At({1, 0}, {-32, 32}, {240, 104}).With("UIImage", Plate(paper, 36, shadow));
     return std::move(CallsOnClick(skip, presenter, "HandleOnClickSkipButton"))
+        .Add(Says("Hint", "Celebration.TapToGoOn", {white, 30, "MiddleRight"}).At({0, 0.5f}, {-430, 0}, {400, 60}))
         .Add(Says("Label", "Celebration.Skip", {calm, 36}).Fill({116, 24}, {-26, 0}))
         .Add(ScreenPart("Sign").At({1, 0.5f}, {-28, 0}, {44, 44}).With("UIImage", Picture("Glyph_Skip", calm)));
 }
