@@ -77,15 +77,16 @@ Task<> ConstantEditor::ChooseInstanceAsync(IPlayConstantInstance& constant, cons
 template <class Key>
 Task<Key> ConstantEditor::ChooseAsync(const IPlayConstantStock& constant, std::vector<SelectPopupOption<Key>> options,
                                       std::optional<Key> last) {
+    using Names = ParameterTypeTextKeys;
+    const bool isArea = constant.StockType() == PlayStockType::Area;
     if (options.empty()) {
-        const bool isArea = constant.StockType() == PlayStockType::Area;
         _alert.Pop(isArea ? PlayMapTextKeys::NoAreaStockToSelect : PlayMapTextKeys::NoPropStockToSelect);
         throw OperationCancelledException();
     }
     for (auto& option : options) option.Text = RichTextHelper::AsWritten(option.Text);
     const int selected = IndexOf(options, [&](const auto& option) { return option.Value == last; });
-    co_return co_await _selectPopupOpener.PromptAsync(_textRepo[PlayRuleTextKeys::Condition], std::move(options),
-                                                      selected);
+    co_return co_await _selectPopupOpener.PromptAsync(
+        _textRepo[isArea ? Names::ConstAreaStockToken : Names::ConstPropStockToken], std::move(options), selected);
 }
 
 }
