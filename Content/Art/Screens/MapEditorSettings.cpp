@@ -11,7 +11,7 @@ using namespace ScreenKit;
 namespace {
 
 constexpr std::string_view settingsPanel = ".:UIPlaySettingsPanelPresenter", left = "Safe/Left";
-constexpr float leftWidth = 640, rowWidth = 1120, rowHeight = 84;
+constexpr float leftWidth = 640, rowHeight = 84;
 
 ScreenPart BackButton(std::string_view target, std::string_view operation) {
     ScreenPart back("Back");
@@ -92,16 +92,18 @@ ScreenPart SettingsPanel() {
                  .Add(std::move(list)));
 }
 
+// As wide as the list.
+ScreenPart WideRow(std::string_view color) {
+    return ScreenPart("").Share({0, 1}, {1, 1}, {0, rowHeight}).With("UIImage", Plate(color, 28));
+}
+
 ScreenPart SettingRow() {
-    return Row("", {rowWidth, rowHeight})
-        .Add(Told("Title", {text, 32, "MiddleLeft"}).At({0, 0.5f}, {32, 0}, {400, 56}));
+    return WideRow(inner).Add(Told("Title", {text, 32, "MiddleLeft"}).At({0, 0.5f}, {32, 0}, {400, 56}));
 }
 
 ScreenPart FoldoutRow() {
-    ScreenPart row("");
-    row.At({0, 1}, {}, {rowWidth, rowHeight})
-        .With("UIImage", Plate("#D9EAF8FF", 28))
-        .With("UIPlaySettingFoldoutRow", R"({"_title":"Title","_fsmController":"Arrow"})")
+    ScreenPart row = WideRow("#D9EAF8FF");
+    row.With("UIPlaySettingFoldoutRow", R"({"_title":"Title","_fsmController":"Arrow"})")
         .Add(Told("Title", {text, 34, "MiddleLeft"}).At({0, 0.5f}, {32, 0}, {600, 56}))
         .Add(std::move(MakeStates(ScreenPart("Arrow")
                                       .At({1, 0.5f}, {-28, 0}, {48, 48})
@@ -113,9 +115,9 @@ ScreenPart FoldoutRow() {
 
 ScreenPart SelectorRow() {
     ScreenPart row = SettingRow(), chosen("Chosen");
-    chosen.At({1, 0.5f}, {-12, 0}, {440, 60})
+    chosen.At({1, 0.5f}, {-12, 0}, {500, 60})
         .With("UIImage", Plate(white, 22))
-        .Add(Told("Text", {blue, 30}).Fill({72, 8}))
+        .Add(Told("Text", {blue, 30}).Fill({112, 8}))
         .Add(ScreenPart("Sign").At({1, 0.5f}, {-14, 0}, {32, 32}).With("UIImage", Picture("Glyph_Next", calm)));
     return row.With("UIPlaySettingSelectorRow", R"({"_title":"Title","_selected":"Chosen/Text"})")
         .Add(std::move(CallsOnClick(chosen, ".:UIPlaySettingSelectorRow", "OnClick")));
