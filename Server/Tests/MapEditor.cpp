@@ -235,12 +235,17 @@ TEST_F(EditorOfPlayMaps, LeadsHomeWhenItCannotBegin) {
     strange.ParseFromString(file);
     strange.mutable_playmaprule()->mutable_scenes(0)->mutable_stocks(0)->set_objecttype("Of another version");
     store.SavePlayMap(*store.FindPlayMap(guid), strange.SerializeAsString());
-    Services().Resolve<CreatorStudioBridgePanelOpener>().OpenAsync(CreatorStudioTab::PlayMaps);
-    Press("Continue");
-    EXPECT_TRUE(StepUntil([] { return Fingers::Find("The map could not be loaded."); }));
-    WaitForHome();
-    EXPECT_EQ("", WaitForRest());
-    EXPECT_EQ(GameModeKeys::MyVillage, Modes().CurrentGameModeKey());
+    const std::vector<const char*> ways[] = {{"Continue"}, {"Publish", "Edit"}};
+    for (const auto& way : ways) {
+        SCOPED_TRACE(way.front());
+        Services().Resolve<CreatorStudioBridgePanelOpener>().OpenAsync(CreatorStudioTab::PlayMaps);
+        for (const char* button : way) Press(button);
+        EXPECT_TRUE(StepUntil([] { return Fingers::Find("The map could not be loaded."); }));
+        WaitForHome();
+        EXPECT_EQ("", WaitForRest());
+        EXPECT_EQ(GameModeKeys::MyVillage, Modes().CurrentGameModeKey());
+        EXPECT_TRUE(StepUntil([] { return !Fingers::Find("The map could not be loaded."); }));
+    }
     store.SavePlayMap(*store.FindPlayMap(guid), file);
     Enter(map);
 }

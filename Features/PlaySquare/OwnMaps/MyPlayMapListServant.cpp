@@ -63,13 +63,13 @@ std::vector<MyPlayMapItem> MyPlayMapListServant::BuildItems() const {
 void MyPlayMapListServant::CreatePlayMap() {
     _flow.Run([this] { return CreatePlayMapAsync(); });
 }
-void MyPlayMapListServant::ContinueEdit(const Model::PlayMapInfoRecord& map) {
-    _flow.Run([&] { return TryEditAsync(map); });
+void MyPlayMapListServant::ContinueEdit(const Model::PlayMapInfoRecord& map, PlayMapEditorStartOption option) {
+    _flow.Run([&] { return TryEditAsync(map, option); });
 }
 
-Task<bool> MyPlayMapListServant::TryEditAsync(Model::PlayMapInfoRecord map) {
+Task<bool> MyPlayMapListServant::TryEditAsync(Model::PlayMapInfoRecord map, PlayMapEditorStartOption option) {
     try {
-        co_await _services.Editor.EnterAsync(map, PlayMapEditorStartOption::None);
+        co_await _services.Editor.EnterAsync(map, option);
         co_return true;
     } catch (const OperationCancelledException&) {
         throw;
@@ -97,7 +97,8 @@ Task<> MyPlayMapListServant::CreatePlayMapAsync() {
         if (co_await area->CreateAsync(village, start->Map, price, start->Source)) break;
     }
     // The new map is there in any case, and the player finds it among his own.
-    const bool isEditing = co_await TryEditAsync(*_services.Maps[_services.Creator.Created()]);
+    const bool isEditing =
+        co_await TryEditAsync(*_services.Maps[_services.Creator.Created()], PlayMapEditorStartOption::None);
     if (!isEditing && panel) panel->Close();
 }
 

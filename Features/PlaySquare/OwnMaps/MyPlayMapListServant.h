@@ -7,6 +7,7 @@
 
 #include "Base/Records/Price.h"
 #include "Engine/Tasks/OneFlow.h"
+#include "Features/MapEditor/Editing/Entry/PlayMapEditorStarter.h"
 #include "Features/PlaySquare/Fwd.h"
 #include "Model/Records/PlayMaps/PlayMapInfoRecord.h"
 
@@ -72,14 +73,15 @@ public:
 
     // Asks what to begin with and where, takes the price, and leads into the editor.
     void CreatePlayMap();
-    void ContinueEdit(const Model::PlayMapInfoRecord& map);
+    void ContinueEdit(const Model::PlayMapInfoRecord& map,
+                      PlayMapEditorStartOption option = PlayMapEditorStartOption::None);
     Task<> UnlockCellAsync();
     Task<> DeletePlayMapAsync(std::shared_ptr<Model::PlayMapInfoRecord> map);
 
 private:
     Task<> CreatePlayMapAsync();
     // False when what lies on the map cannot be read, which the player is told.
-    Task<bool> TryEditAsync(Model::PlayMapInfoRecord map);
+    Task<bool> TryEditAsync(Model::PlayMapInfoRecord map, PlayMapEditorStartOption option);
 
     const Services& _services;
     // Goes on while the panels that it began at are gone.

@@ -1,6 +1,7 @@
 #include "Features/PlaySquare/Registration/PlayMapRegisterPopupServant.h"
 
 #include "Data/Preferences/AutoSaves.h"
+#include "Features/PlaySquare/OwnMaps/MyPlayMapListServant.h"
 #include "Features/PlaySquare/Panel/PlaySquarePanelOpener.h"
 #include "Model/Transactions/Transactor.h"
 #include "Network/World/MultiPlayApi.h"
@@ -23,7 +24,7 @@ Task<> PlayMapRegisterPopupServant::PublishAsync(PlayMapGuid map) {
 }
 
 void PlayMapRegisterPopupServant::GoToEdit(const PlayMapInfoRecord& map, PlayMapEditorStartOption option) {
-    _leaving.Run([&] { return _services.Editor.EnterAsync(map, option); });
+    _services.OwnMaps.ContinueEdit(map, option);
 }
 
 void PlayMapRegisterPopupServant::GoToPlay(PlayMapGuid map) {

@@ -25,7 +25,7 @@ public:
         Network::IMultiPlayApi& Api;
         Model::Transactor& Transactor;
         const Data::PlayMapAutoSaveRegistry& AutoSaves;
-        PlayMapEditorStarter& Editor;
+        MyPlayMapListServant& OwnMaps;
         PlaySquarePanelOpener& PlaySquare;
     };
 
