@@ -1,9 +1,17 @@
 #include "Engine/Interface/Button.h"
 #include "Engine/Rendering/Camera.h"
+#include "Features/CreatorStudio/Studio/CreatorStudioBridgePanelOpener.h"
+#include "Features/MapEditor/Editing/Things/PlayMapInstanceCollection.h"
+#include "Features/MapEditor/Editing/Things/PlayMapInstanceEdited.h"
+#include "Features/MapEditor/Rules/Presets/PlayMapPresetRequirementState.h"
+#include "Features/MapEditor/Rules/Scenes/PlaySceneEditedModel.h"
+#include "Features/MultiPlay/Model/Maps/PlayMapEdited.h"
+#include "Features/MultiPlay/Room/Players/MultiPlayMypoSyncBehaviour.h"
 #include "Features/MultiPlay/Room/Things/PlayMapStockInstanceStorage.h"
 #include "Features/MultiPlay/Room/Things/StockInstance.h"
 #include "Features/MultiPlay/Room/Variables/PlayMapPlayerVariableStorage.h"
 #include "Features/PipoControl/Mode/PipoCharacterProvider.h"
+#include "Framework/System/BackKey/BackKeyIgnoreFlag.h"
 #include "Server/Tests/PlayTest.h"
 
 namespace Nimb::Server {
@@ -17,6 +25,41 @@ protected:
         seat = TakeSeat(Publish(map));
         ASSERT_TRUE(Play(Join(seat)));
         ASSERT_TRUE(StepUntil([] { return Pipo() && Pipo()->IsGrounded(); }));
+    }
+    struct Thing {
+        std::size_t Stock;
+        // Within the area of the map.
+        Vector3 Place;
+        Vector3 Scale = Vector3::One;
+    };
+    // What the guide of a ready-made game asks for.
+    static void Make(const char* game, const std::vector<Thing>& things) {
+        Get<CreatorStudioBridgePanelOpener>().OpenAsync(CreatorStudioTab::PlayMaps);
+        for (const char* step : {"New map", "Ready-made game", game, "Create map"}) Touch(step);
+        ASSERT_TRUE(StepUntil([=] { return Fingers::Find(("What " + std::string(game) + " needs").c_str()); }));
+        ASSERT_TRUE(StepUntil([] { return !Get<Framework::BackKeyIgnoreFlag>(); }));
+        Rest();
+        SyntheticInput::Strike(Key::Escape);
+        const Vector2 corner = Room().Resolve<PlayMapEdited>().Rect.ToUnit().Min();
+        const PlaySceneEdited& scene = *Room().Resolve<PlaySceneEditedModel>().CurrentScene().Get();
+        for (const Thing& thing : things) {
+            auto& placed = *Room().Resolve<PlayMapInstanceCollection>().CreateInstance(*scene.Stocks[thing.Stock]);
+            placed.GetTransform().SetLocalPosition(thing.Place + Vector3{corner.x, 0, corner.y});
+            placed.GetTransform().SetLocalScale(thing.Scale);
+            placed.ApplyTransform();
+        }
+        const auto [met, total] = Room().Resolve<PlayMapPresetRequirementState>().GetStatus();
+        EXPECT_EQ(total, met);
+        EXPECT_LT(0, total);
+    }
+    static void Try() {
+        Touch("Test");
+        ASSERT_TRUE(StepUntil([] { return IsIn(GameModeKeys::MultiPlay) && Pipo(); }));
+    }
+    static bool IsOut() {
+        const auto& room = Room().Resolve<MultiPlayManager>();
+        const auto* player = room.FindMultiPlayPipoController(room.OwnMid());
+        return player->Owner().GetComponent<MultiPlayMypoSyncBehaviour>()->PropAppearanceKey() == -1;
     }
     static PipoCharacterController* Pipo() { return Room().Resolve<PipoCharacterProvider>().GetCharacterController(); }
     static Vector3 Feet() { return Pipo()->GetTransform().Position(); }
@@ -97,6 +140,22 @@ TEST_F(PlayedMaps, LetHimHideOrSeek) {
         }
     }
     EXPECT_GE(Score(), 1);
+}
+
+TEST_F(PlayedMaps, LetHimFallFromThePlatesThatHeHasPlaced) {
+    std::vector<Thing> things{{1, {16, 9, 16}}, {2, {18, 0, 18}, {4.5f, 0.5f, 4.5f}}};
+    for (int plate = 0; plate < 12; ++plate) {
+        things.push_back({0, {10 + 4 * static_cast<float>(plate % 4), 8, 12 + 4 * static_cast<float>(plate / 4)}});
+    }
+    Make("Last one standing", things);
+    Try();
+    for (int round = 0; round < 2; ++round) {
+        SCOPED_TRACE(round);
+        ASSERT_TRUE(StepUntil([] { return Pipo() && Feet().y > 8 && Pipo()->IsGrounded(); }));
+        EXPECT_FALSE(IsOut());
+        ASSERT_TRUE(StepUntil([] { return Feet().y < 2; }));
+        EXPECT_TRUE(StepUntil([] { return IsOut(); }));
+    }
 }
 
 }
