@@ -89,6 +89,25 @@ TEST_F(EventPanels, CloseWhenTheirEventEnds) {
     EXPECT_EQ("", WaitForRest());
 }
 
+TEST_F(EventPanels, CloseBehindAGiftThatThePlayerLooksAt) {
+    // The train of August.
+    Wait(Seconds::_1Day * 200);
+    Login();
+    Open("Train2027");
+    Fingers::Tap("Take");
+    const auto& popups = Services().Resolve<Framework::PopupStack>();
+    ASSERT_TRUE(StepUntil([&] { return popups.Count() == 1; }));
+    Pass(Seconds::_1Day * 20);
+    Touch("OK");
+    ASSERT_TRUE(StepUntil([] { return !IsOpen(); }));
+    ASSERT_TRUE(StepUntil([&] {
+        if (popups.Count() > 0) SyntheticInput::Tap({60, 60});
+        Rest();
+        return popups.Count() == 0;
+    }));
+    EXPECT_EQ("", WaitForRest());
+}
+
 TEST_F(EventPanels, ShowThePageThatWasChosenLastAndLeadFromThere) {
     LoginInApril();
     Open("News2027Spring");
