@@ -145,6 +145,7 @@ TEST_F(EventPanels, ShowTheFirstGiftsThatStillWait) {
 TEST_F(EventPanels, MarkTheGiftOfANewDay) {
     Login();
     const EventKey gifts("FirstGifts");
+    Open("FirstGifts");
     auto& dots = Services().Resolve<EventDotService>();
     auto& record = Services().Resolve<Model::EventRecordSet>().AttendanceRecords().At(gifts);
     record.ReceivedRewardDay = record.CurrentAttendanceDay;
@@ -153,6 +154,9 @@ TEST_F(EventPanels, MarkTheGiftOfANewDay) {
     Pass(Seconds::_1Day);
     EXPECT_EQ(2, record.CurrentAttendanceDay);
     EXPECT_TRUE(dots.ContainsGreenDot(gifts));
+    // The open page has it, too.
+    Fingers::Tap("Day 2");
+    EXPECT_TRUE(StepUntil([&] { return record.ReceivedRewardDay == 2; }));
 }
 
 TEST_F(EventPanels, ShowTheGiftOfADayThatBeganWhileThePlayerCameIn) {

@@ -8,12 +8,15 @@
 #include "Features/LiveOps/Events/Pages/EventPageProvider.h"
 #include "Features/LiveOps/Events/Panel/EventPanelServant.h"
 #include "Features/LiveOps/Events/Panel/UIEventTabListPresenter.h"
+#include "Framework/System/Signals/GlobalEventBus.h"
 
 namespace Nimb::Game {
 
 void UIEventPanelPresenter::LoadContents(const std::optional<EventKey>& initialEvent) {
     _clicks = _tabList->OnClickTab.Subscribe([this](const EventKey& key) { HandleOnClickTab(key); });
     _claims = _eventPanelServant->OnClaimedBehindPage.Subscribe([this] { Reload(); });
+    // The dots have counted the day by then.
+    _newDays = _globalEventBus->OnGameDatePassed.Subscribe([this](GameDate) { Reload(); });
     _tabList->LoadContents(initialEvent);
 }
 
@@ -51,6 +54,7 @@ void UIEventPanelPresenter::Reload() const {
 
 void UIEventPanelPresenter::OnDestroy() {
     _claims.Dispose();
+    _newDays.Dispose();
     _loading.CancelAndDispose();
     if (_loadedPage && _loadedPage->Page) _loadedPage->Page->Purge();
 }
@@ -58,7 +62,8 @@ void UIEventPanelPresenter::OnDestroy() {
 void UIEventPanelPresenter::Describe(ComponentRecord<UIEventPanelPresenter>& record) {
     using Self = UIEventPanelPresenter;
     record.Fields<&Self::_tabList, &Self::_pageRoot>();
-    record.Injects<&Self::_eventPageProvider, &Self::_eventDotService, &Self::_eventPanelServant>();
+    record.Injects<&Self::_eventPageProvider, &Self::_eventDotService, &Self::_eventPanelServant,
+                   &Self::_globalEventBus>();
 }
 
 namespace {

@@ -39,11 +39,12 @@ private:
     EventPageProvider* _eventPageProvider = nullptr;
     EventDotService* _eventDotService = nullptr;
     EventPanelServant* _eventPanelServant = nullptr;
+    Framework::GlobalEventBus* _globalEventBus = nullptr;
 
     std::optional<LoadedPage> _loadedPage;
     // Only the newest choice is shown, however long the pages take.
     CancellationSource _loading;
-    Subscription _clicks, _claims;
+    Subscription _clicks, _claims, _newDays;
 };
 
 }
