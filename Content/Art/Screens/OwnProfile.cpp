@@ -157,6 +157,16 @@ ScreenPart SmallButton(std::string_view name, std::string_view sign, std::string
     return std::move(CallsOnClick(button, ownProfile, operation));
 }
 
+ScreenPart Friends() {
+    constexpr Vector2 size{factsWidth, 84};
+    ScreenPart friends("Friends");
+    friends.At({0, 0}, {}, size)
+        .With("UIImage", Plate(blue, 34, shadow))
+        .Add(ScreenPart("Sign").At({0, 0.5f}, {116, 0}, {44, 44}).With("UIImage", Picture("Glyph_Social", white)))
+        .Add(Says("Label", "Hud.Social", {white, 36, "MiddleLeft"}).At({0, 0.5f}, {180, 0}, {250, 60}));
+    return std::move(CallsOnClick(friends, ownProfile, "HandleClickShowSocialLog"));
+}
+
 ScreenPart Facts() {
     ScreenPart home = Progress("Home", "MyProfile.Home", 540, RoundSign("Essence", green), green);
     CallsOnClick(home, ownProfile, "HandleOnClickEarthRestoreButton").Add(Level(60)).Add(More());
@@ -179,8 +189,7 @@ ScreenPart Facts() {
         .Add(std::move(master))
         .Add(std::move(home))
         .Add(Creator())
-        .Add(MainButton("Friends", "Hud.Social", blue, ownProfile, "HandleClickShowSocialLog", {factsWidth, 84})
-                 .At({0, 0}, {}, {factsWidth, 84}));
+        .Add(Friends());
 }
 
 ScreenPart ProfilePage() {
