@@ -15,6 +15,10 @@ TEST_F(AutumnEvents, PayForSweetsOnceHoweverOftenTheyAreTapped) {
     Count("Candies2027.3", 3);
     const std::int64_t before = Pieces();
     Open("Candies2027");
+    Touch("Find out more");
+    EXPECT_TRUE(Fingers::Find("On foot"));
+    SyntheticInput::Strike(Key::Escape);
+    Rest();
     Touch("10");
     EXPECT_EQ(0, Services().Resolve<Framework::PopupStack>().Count()) << "The crystals are not due yet.";
     for (int tap = 0; tap < 2; ++tap) {

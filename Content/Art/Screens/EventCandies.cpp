@@ -50,24 +50,23 @@ ScreenPart Street() {
 "ControlWidth":false,"ControlHeight":false})")
         .With("ContentSizeFitter", R"({"HorizontalFit":"PreferredSize"})");
     view.Fill().Add(std::move(houses));
-    return street.Share({0, 0.5f}, {1, 0.5f}, {0, houseSize.y}, {0, -60})
+    return street.At({0.5f, 0.5f}, {0, -60}, {1436, houseSize.y})
         .With("TouchArea", "{}")
         .With("ScrollRect", R"({"Content":"@/View/Houses","Viewport":"@/View","Vertical":false})")
         .Add(std::move(view));
 }
 
-// How many sweets the player has.
-ScreenPart Bag() {
-    return ScreenPart("Bag")
-        .At({0, 1}, {20, -4}, {250, 92})
-        .With("UIImage", Plate(paper, 46, shadow))
-        .Add(SweetsSign(72).At({0, 0.5f}, {10, 0}, {72, 72}))
-        .Add(Told("Text", {text, 46}).At({1, 0.5f}, {-24, 0}, {130, 64}));
+// Tells where sweets come from.
+ScreenPart Help() {
+    constexpr Vector2 size{320, 92};
+    return MainButton("Help", "Event.LearnMore", blue, "@:EventContentsGuideOpenActionBehaviour", "Execute", size)
+        .At({1, 1}, {-20, -4}, size)
+        .With("EventContentsGuideOpenActionBehaviour", "{}");
 }
 
 ScreenPart CandiesPage() {
     ScreenPart body("Body");
-    body.Add(Street()).Add(Bag());
+    body.Add(Street()).Add(Counter("Bag", SweetsSign(72))).Add(Help());
     return EventPage("UIEventRewardPagePresenter", R"({"_cellRoot":"Safe/Body/Street/View/Houses",
 "_originalCell":"Originals/House","_scrollDirection":"Horizontal"})",
                      EveningVillage("#27305FFF", "#E9935FFF"), std::move(body), SceneLight::Night)

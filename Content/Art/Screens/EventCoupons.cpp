@@ -75,14 +75,17 @@ ScreenPart Coupon() {
 }
 
 ScreenPart CouponsPage() {
-    ScreenPart body("Body"), rows("Content");
+    ScreenPart body("Body"), paper("Paper"), rows("Content");
     rows.At({0.5f, 1}, {}, {couponSize.x, 100})
         .With("VerticalLayoutGroup", R"({"ChildAlignment":"UpperCenter","Spacing":14,"Padding":{"Top":20,"Bottom":20},
 "ControlWidth":false,"ControlHeight":false})")
         .With("ContentSizeFitter", R"({"VerticalFit":"PreferredSize"})");
-    body.With("UIImage", Plate(card, 44, shadow)).Add(Scroll("Coupons", std::move(rows)).Fill({20, 20}));
+    paper.Column(0.5f, {}, couponSize.x + 40)
+        .With("UIImage", Plate(card, 44, shadow))
+        .Add(Scroll("Coupons", std::move(rows)).Fill({20, 20}));
+    body.Add(std::move(paper));
     return EventPage("UIEventCouponMissionPagePresenter",
-                     R"({"_scrollRect":"Safe/Body/Coupons","_originalCell":"Originals/Coupon"})",
+                     R"({"_scrollRect":"Safe/Body/Paper/Coupons","_originalCell":"Originals/Coupon"})",
                      OpenLand("#8CCBF0FF", "#D8EFF8FF", "#8CCB66FF"), std::move(body))
         .Add(ScreenPart("Originals").Hidden().Add(Coupon()));
 }

@@ -67,6 +67,14 @@ ScreenPart EventPage(std::string_view component, std::string_view fields, Screen
     return ScreenPart("").Fill().With(component, fields).Add(std::move(scene.Fill())).Add(std::move(safe));
 }
 
+ScreenPart Counter(std::string_view name, ScreenPart sign) {
+    return ScreenPart(std::string(name))
+        .At({0, 1}, {20, -4}, {250, 92})
+        .With("UIImage", Plate(paper, 46, shadow))
+        .Add(std::move(sign.At({0, 0.5f}, {10, 0}, {72, 72})))
+        .Add(Told("Text", {text, 46}).At({1, 0.5f}, {-24, 0}, {130, 64}));
+}
+
 ScreenPart OpenLand(std::string_view sky, std::string_view horizon, std::string_view land) {
     // The farther one has some of the air's colour.
     const std::string haze = fmt::format("{}80", horizon.substr(0, 7));

@@ -14,6 +14,8 @@ enum class SceneLight { Day, Night };
 // its path is "Safe/Body".
 ScreenPart EventPage(std::string_view component, std::string_view fields, ScreenPart scene, ScreenPart body,
                      SceneLight light = SceneLight::Day);
+// What the event counts of the player's deeds, in the upper left corner of the body. Its number is called "Text".
+ScreenPart Counter(std::string_view name, ScreenPart sign);
 // A scene of sky over land, for pages without a picture of their own.
 ScreenPart OpenLand(std::string_view sky, std::string_view horizon, std::string_view land);
 

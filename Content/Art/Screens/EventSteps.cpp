@@ -2,6 +2,7 @@
 
 #include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/EventTrackParts.h"
+#include "Content/Art/Screens/RestorationParts.h"
 #include "Content/Art/Screens/Screens.h"
 
 // Events whose missions stand one behind the other: steps, with the rewards over them and what they ask for below.
@@ -185,11 +186,20 @@ ScreenPart Spent() {
         .Add(Told("Amount", {white, 32}).At({0, 0.5f}, {60, 0}, {112, 44}));
 }
 
+// To buildings, for which essence is spent.
+ScreenPart BuildButton() {
+    constexpr Vector2 size{320, 104};
+    return MainButton("Build", "AcquisitionGuide.ActionButtonText_Building", orange,
+                      "@:EventAcquisitionGuideMoveActionBehaviour", "Execute", size)
+        .At({1, 1}, {-20, -4}, size)
+        .With("EventAcquisitionGuideMoveActionBehaviour", "{}");
+}
+
 ScreenPart Spending() {
     ScreenPart cell = AmountCell("UIEventSpendCurrencyCellPresenter",
                                  R"(,"_currencyUsed":"@/Spent","_currencyUsedAmount":"@/Spent/Amount")");
     ScreenPart body("Body");
-    body.Add(Track(Row(Cells(std::move(cell.Add(Spent()))), 100)));
+    body.Add(Track(Row(Cells(std::move(cell.Add(Spent()))), 100), 1400)).Add(BuildButton());
     return TrackPage("UIEventSpendCurrencyPagePresenter", std::move(body));
 }
 
@@ -219,9 +229,18 @@ ScreenPart OwnCode() {
                  .At({1, 0.5f}, {-24, 0}, {300, 104}));
 }
 
+// How many have entered it.
+ScreenPart Invited() {
+    return Counter("Invited", RestorationParts::Disc("Sign", blue, 72).Add(Glyph("Friend", white, 28)))
+        .At({0.5f, 1}, {-565, -192}, {250, 92})
+        .With("UIEventPlayConditionProgressCountPresenter", R"({"_text":"@/Text"})");
+}
+
 ScreenPart Friends() {
     ScreenPart body("Body");
-    body.Add(Track(Row(Cells(AmountCell("UIEventBubbleProgressCellPresenter", "")), 100), 1400)).Add(OwnCode());
+    body.Add(Track(Row(Cells(AmountCell("UIEventBubbleProgressCellPresenter", "")), 100), 1400))
+        .Add(OwnCode())
+        .Add(Invited());
     return TrackPage("UIEventFriendInvitationPagePresenter", std::move(body),
                      R"(,"_invitationCodeButton":"Safe/Body/Code/EnterCode",
 "_codeInputButtonFSMController":"Safe/Body/Code/EnterCode","_midText":"Safe/Body/Code/Mid")");

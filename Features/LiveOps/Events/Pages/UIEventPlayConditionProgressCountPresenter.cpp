@@ -3,6 +3,7 @@
 #include "Data/Tables/Events/EventMissionTables.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Features/LiveOps/Events/Pages/EventMemberItemBuilder.h"
+#include "Game/Rules/Commits/PlayConditionCommitSubscriber.h"
 #include "Game/Rules/Events/IAccountConditionChecker.h"
 
 namespace Nimb::Game {
@@ -13,6 +14,11 @@ const RegisterComponent<UIEventPlayConditionProgressCountPresenter>
 }
 
 void UIEventPlayConditionProgressCountPresenter::OnEnable() {
+    _changes = _conditions->OnNeedRecalculate.Subscribe([this](const PlayConditionKinds&) { Refresh(); });
+    Refresh();
+}
+
+void UIEventPlayConditionProgressCountPresenter::Refresh() {
     const auto items = _eventMemberItemBuilder->BuildMissionItems(*_eventKey, [](const EventMissionItem& item) {
         const auto& condition = item.first->Condition();
         return condition ? condition->NeedValueAsInt() : 0;
@@ -25,7 +31,8 @@ void UIEventPlayConditionProgressCountPresenter::Describe(
     ComponentRecord<UIEventPlayConditionProgressCountPresenter>& record) {
     using Self = UIEventPlayConditionProgressCountPresenter;
     record.Fields<&Self::_text>();
-    record.Injects<&Self::_eventKey, &Self::_accountConditionChecker, &Self::_eventMemberItemBuilder>();
+    record.Injects<&Self::_eventKey, &Self::_accountConditionChecker, &Self::_eventMemberItemBuilder,
+                   &Self::_conditions>();
 }
 
 }
