@@ -85,7 +85,7 @@ ScreenPart Preview() {
     return ScreenPart("Preview")
         .Fill({792, 430}, {-396, 65})
         .Add(ScreenPart("Ground")
-                 .Share({0.02f, 0.23f}, {0.98f, 0.59f})
+                 .Share({0.02f, 0.02f}, {0.98f, 0.38f})
                  .With("UIImage", R"({"Sprite":"Glyph_Disc","Color":"#5FAE4A66","RaycastTarget":false})"))
         .Add(ScreenPart("Building")
                  .Fill()

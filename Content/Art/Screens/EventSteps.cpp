@@ -186,20 +186,11 @@ ScreenPart Spent() {
         .Add(Told("Amount", {white, 32}).At({0, 0.5f}, {60, 0}, {112, 44}));
 }
 
-// To buildings, for which essence is spent.
-ScreenPart BuildButton() {
-    constexpr Vector2 size{320, 104};
-    return MainButton("Build", "AcquisitionGuide.ActionButtonText_Building", orange,
-                      "@:EventAcquisitionGuideMoveActionBehaviour", "Execute", size)
-        .At({1, 1}, {-20, -4}, size)
-        .With("EventAcquisitionGuideMoveActionBehaviour", "{}");
-}
-
 ScreenPart Spending() {
     ScreenPart cell = AmountCell("UIEventSpendCurrencyCellPresenter",
                                  R"(,"_currencyUsed":"@/Spent","_currencyUsedAmount":"@/Spent/Amount")");
     ScreenPart body("Body");
-    body.Add(Track(Row(Cells(std::move(cell.Add(Spent()))), 100), 1400)).Add(BuildButton());
+    body.Add(Track(Row(Cells(std::move(cell.Add(Spent()))), 100), 1400));
     return TrackPage("UIEventSpendCurrencyPagePresenter", std::move(body));
 }
 

@@ -24,11 +24,12 @@ namespace {
 
 using Framework::PlayEventArgs;
 
-// Knows the player's flags and level.
+// Knows the player's flags and level, and has all features.
 struct PlayerOfTest : IAccountConditionChecker, Framework::DumbFeatureLock {
     explicit PlayerOfTest(TutorialFlagRecord& flags) : Flags(flags) {}
     PlayConditionProgress GetProgress(const PlayCondition& condition) const override {
         if (condition.Key == PlayEventType::UserLevel) return condition.CreateProgress(Level);
+        if (condition.Key == PlayEventType::UnlockManagedFeature) return condition.CreateProgress(1);
         const bool isFlag = condition.Key == PlayEventType::TutorialFlagTriggered;
         return condition.CreateProgress(isFlag && Flags[PlayConditionUtils::GetValue1AsInt(condition)]);
     }
