@@ -1,3 +1,9 @@
+#include <fmt/format.h>
+
+#include <ranges>
+
+#include "Data/Tables/Events/EventMissionTables.h"
+#include "Data/Tables/Events/EventTableContainer.h"
 #include "Server/Tests/EventTest.h"
 
 namespace Nimb::Server {
@@ -58,18 +64,36 @@ protected:
 
 TEST_F(Chapters, BeginWithAGiftAndGoOnBehindTheirStories) {
     Login();
-    for (const char* mission : {"Chapters2027.1.1", "Chapters2027.1.2"}) Count(mission, 2);
+    const auto& groups = Services().Resolve<Data::EventTableContainer>().EventMissionGroupTable;
+    constexpr int chapters = 5;
+    std::vector<std::vector<EventMissionKey>> missions;
+    for (int chapter = 1; chapter <= chapters; ++chapter) {
+        missions.push_back(groups[EventGroupKey(fmt::format("Chapters2027.{}", chapter))].EventMissionMemberKeys);
+    }
+    ChangePlayer(Services().Resolve<Model::UserRecord>().Mid.ToString(), [&](Saves::Player& player) {
+        for (const auto& mission : missions | std::views::join) {
+            Saves::EventCount& counted = *player.mutable_liveops()->add_eventcounts();
+            counted.set_mission(mission.ToString());
+            counted.set_count(5000);
+        }
+    });
+    Login();
     const std::int64_t crystals = Crystals();
     Open("Chapters2027");
     auto& box = *Scenes::FindObject("Box")->GetComponent<Button>();
     for (int tap = 0; tap < 2; ++tap) box.Click();
     TapUntil("Chapter 1");
     EXPECT_EQ(crystals + 5, Crystals());
-    // Both missions, and then the chapter.
-    for (int i = 0; i < 3; ++i) {
-        Touch("Take");
-        TapUntil(i < 2 ? "Chapter 1" : "Chapter 2");
+    for (int chapter = 1; chapter <= chapters; ++chapter) {
+        // Its missions, and then the chapter itself.
+        const std::size_t claims = missions[static_cast<std::size_t>(chapter - 1)].size() + 1;
+        for (std::size_t i = 1; i <= claims; ++i) {
+            Touch("Take");
+            const bool isLast = i == claims && chapter < chapters;
+            TapUntil(fmt::format("Chapter {}", isLast ? chapter + 1 : chapter).c_str());
+        }
     }
+    EXPECT_FALSE(Fingers::Find("Take"));
     Touch("1");
     LeavePanel();
     ExpectLoginToAgree();
