@@ -73,4 +73,21 @@ TEST_F(EventTracks, ShowTheNextWeekOfGiftsOnceTheFirstIsOver) {
     ExpectLoginToAgree();
 }
 
+TEST_F(EventTracks, ThankBothWhoInviteEachOther) {
+    TestPlayer inviter = NewPlayer();
+    inviter.Enter();
+    const auto& invitations = Services().Resolve<Model::FriendInvitationRecord>();
+    Open("Invitation");
+    Touch("Enter code");
+    Touch("Code");
+    SyntheticInput::Type(inviter.Mid());
+    Rest();
+    TapTwice("Confirm");
+    ASSERT_TRUE(StepUntil([&] { return invitations.Score.GetValue() == 1; }));
+    EXPECT_EQ(1, inviter.Call(Protocol::Rpcs::GetFriendInviteEventInfo).lastinvitepoint());
+    Rest();
+    EXPECT_FALSE(Fingers::Find("Enter code")) << "One code is enough.";
+    ExpectLoginToAgree();
+}
+
 }
