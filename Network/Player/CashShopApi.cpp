@@ -1,7 +1,7 @@
 #include "Network/Player/CashShopApi.h"
 
 #include "Model/Transactions/Commands/EventCommands.h"
-#include "Model/Transactions/Commands/ShopCommands.h"
+#include "Model/Transactions/Commands/StoreCommands.h"
 #include "Network/Requests/SenderUtils.h"
 #include "Network/World/ApiRequests.h"
 #include "Protocol/Services/UserService.pb.h"

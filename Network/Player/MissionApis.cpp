@@ -2,7 +2,7 @@
 
 #include "Model/Transactions/Commands/EventCommands.h"
 #include "Model/Transactions/Commands/ProgressCommands.h"
-#include "Model/Transactions/Commands/ShopCommands.h"
+#include "Model/Transactions/Commands/StoreCommands.h"
 #include "Network/Requests/SenderUtils.h"
 #include "Network/World/ApiRequests.h"
 #include "Protocol/Services/UserService.pb.h"

@@ -4,7 +4,7 @@
 #include "Model/Transactions/Commands/BlueprintCommands.h"
 #include "Model/Transactions/Commands/EventCommands.h"
 #include "Model/Transactions/Commands/InventoryCommands.h"
-#include "Model/Transactions/Commands/ShopCommands.h"
+#include "Model/Transactions/Commands/StoreCommands.h"
 #include "Model/Transactions/Commands/WalletCommands.h"
 #include "Model/Transactions/UpdateResourceCommandUtils.h"
 #include "Network/Requests/SenderUtils.h"

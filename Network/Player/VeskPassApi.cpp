@@ -1,6 +1,6 @@
 #include "Network/Player/VeskPassApi.h"
 
-#include "Model/Transactions/Commands/ShopCommands.h"
+#include "Model/Transactions/Commands/StoreCommands.h"
 #include "Network/Requests/SenderUtils.h"
 #include "Network/World/ApiRequests.h"
 #include "Protocol/Services/UserService.pb.h"

@@ -4,7 +4,7 @@
 
 #include "Base/Time/ClockUtils.h"
 #include "Model/Records/Shops/MembershipRecord.h"
-#include "Model/Transactions/Commands/ShopCommands.h"
+#include "Model/Transactions/Commands/StoreCommands.h"
 #include "Model/Transactions/Transactor.h"
 #include "Network/Player/CashShopApi.h"
 #include "Protocol/Services/UserService.pb.h"

@@ -15,7 +15,7 @@
 #include "Model/Records/Shops/CashShopScriptRecord.h"
 #include "Model/Records/Shops/MembershipRecord.h"
 #include "Model/Transactions/Commands/BlueprintCommands.h"
-#include "Model/Transactions/Commands/ShopCommands.h"
+#include "Model/Transactions/Commands/StoreCommands.h"
 #include "Model/Transactions/Transactor.h"
 
 namespace Nimb::Game {

@@ -22,7 +22,7 @@
 #include "Model/Records/Shops/LiteMembershipRecord.h"
 #include "Model/Records/Shops/MembershipRecord.h"
 #include "Model/Transactions/Commands/BlueprintCommands.h"
-#include "Model/Transactions/Commands/ShopCommands.h"
+#include "Model/Transactions/Commands/StoreCommands.h"
 #include "Model/Transactions/Transactor.h"
 #include "Network/Player/CashShopApi.h"
 #include "Network/Requests/Tests/ApiTest.h"

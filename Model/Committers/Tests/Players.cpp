@@ -16,7 +16,7 @@
 #include "Model/Records/Village/VillageRecords.h"
 #include "Model/Transactions/Commands/AccountCommands.h"
 #include "Model/Transactions/Commands/InventoryCommands.h"
-#include "Model/Transactions/Commands/ShopCommands.h"
+#include "Model/Transactions/Commands/StoreCommands.h"
 #include "Model/Transactions/Commands/WalletCommands.h"
 
 namespace Nimb::Model {

@@ -1,7 +1,7 @@
 #include "Base/Time/ClockUtils.h"
 #include "Model/Records/RecordCollection.h"
 #include "Model/Transactions/Commands/EventCommands.h"
-#include "Model/Transactions/Commands/ShopCommands.h"
+#include "Model/Transactions/Commands/StoreCommands.h"
 #include "Network/Player/CashShopApi.h"
 #include "Network/Player/CityTourApi.h"
 #include "Network/Player/CreatorApi.h"

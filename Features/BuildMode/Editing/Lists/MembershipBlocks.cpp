@@ -3,7 +3,7 @@
 #include "Data/Tables/Blocks/BlockRichTable.h"
 #include "Data/Tables/Shops/MembershipTables.h"
 #include "Model/Records/Blocks/BlockUnlockInfoRecord.h"
-#include "Model/Transactions/Commands/ShopCommands.h"
+#include "Model/Transactions/Commands/StoreCommands.h"
 #include "Model/Transactions/TransactionNotifier.h"
 
 namespace Nimb::Game {

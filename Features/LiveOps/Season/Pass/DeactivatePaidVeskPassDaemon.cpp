@@ -6,7 +6,7 @@
 #include "Features/LiveOps/Season/Pass/VeskPassSeason.h"
 #include "Model/Events/GameEventBus.h"
 #include "Model/Records/SeasonPass/VeskPassRecord.h"
-#include "Model/Transactions/Commands/ShopCommands.h"
+#include "Model/Transactions/Commands/StoreCommands.h"
 #include "Model/Transactions/TransactionNotifier.h"
 
 namespace Nimb::Game {

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Features/LiveOps/Season/Pass/VeskPassSeason.h"
-#include "Model/Transactions/Commands/ShopCommands.h"
+#include "Model/Transactions/Commands/StoreCommands.h"
 #include "Model/Transactions/TransactionNotifier.h"
 
 namespace Nimb::Game {

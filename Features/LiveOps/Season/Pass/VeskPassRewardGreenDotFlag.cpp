@@ -5,7 +5,7 @@
 #include "Engine/Objects/SceneObject.h"
 #include "Features/LiveOps/Season/Pass/VeskPassSeason.h"
 #include "Framework/System/Signals/GlobalSignals.h"
-#include "Model/Transactions/Commands/ShopCommands.h"
+#include "Model/Transactions/Commands/StoreCommands.h"
 #include "Model/Transactions/TransactionNotifier.h"
 
 namespace Nimb::Game {

@@ -16,7 +16,7 @@
 #include "Model/Committers/CommitterRegistry.h"
 #include "Model/Events/GameEventBus.h"
 #include "Model/Records/SeasonPass/VeskPassRecord.h"
-#include "Model/Transactions/Commands/ShopCommands.h"
+#include "Model/Transactions/Commands/StoreCommands.h"
 #include "Model/Transactions/Transactor.h"
 
 namespace Nimb::Game {

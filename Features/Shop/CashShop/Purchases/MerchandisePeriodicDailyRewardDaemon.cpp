@@ -7,7 +7,7 @@
 #include "Engine/Core/Random.h"
 #include "Features/Shop/CashShop/Purchases/PeriodicRewardService.h"
 #include "Model/Records/Shops/CashShopScriptRecord.h"
-#include "Model/Transactions/Commands/ShopCommands.h"
+#include "Model/Transactions/Commands/StoreCommands.h"
 #include "Model/Transactions/TransactionNotifier.h"
 
 namespace Nimb::Game {

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "Model/Transactions/Commands/ShopCommands.h"
+#include "Model/Transactions/Commands/StoreCommands.h"
 #include "Model/Transactions/TransactionNotifier.h"
 
 namespace Nimb::Game {

@@ -11,7 +11,7 @@
 #include "Framework/Screens/Popups/PopupExits.h"
 #include "Framework/Widgets/Timers/UIElementTimer.h"
 #include "Game/Analytics/Shops/ShopLoggingContexts.h"
-#include "Model/Transactions/Commands/ShopCommands.h"
+#include "Model/Transactions/Commands/StoreCommands.h"
 #include "Model/Transactions/TransactionNotifier.h"
 
 namespace Nimb::Game {

@@ -6,7 +6,7 @@
 #include "Model/Records/Shops/ItemStoreBuyCountRecord.h"
 #include "Model/Records/Shops/LiteMembershipRecord.h"
 #include "Model/Records/Shops/MembershipRecord.h"
-#include "Model/Transactions/Commands/ShopCommands.h"
+#include "Model/Transactions/Commands/StoreCommands.h"
 
 namespace Nimb::Model {
 

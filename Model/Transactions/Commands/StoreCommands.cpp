@@ -1,4 +1,4 @@
-#include "Model/Transactions/Commands/ShopCommands.h"
+#include "Model/Transactions/Commands/StoreCommands.h"
 
 #include "Protocol/Services/UserService.pb.h"
 
