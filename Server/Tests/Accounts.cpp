@@ -109,14 +109,19 @@ TEST_F(Accounts, OfferTheSameDataAfterTheNextStart) {
     EXPECT_EQ(catalog, Get("/data/index/catalog.txt"));
 
     server.reset();
-    httplib::Server other;
-    other.set_socket_options([](socket_t socket) {
-        const int yes = 1;
-        setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
-    });
-    ASSERT_TRUE(other.bind_to_port("127.0.0.1", port));
+    httplib::Server others[2];
+    for (httplib::Server& other : others) {
+        other.set_socket_options([](socket_t socket) {
+            const int yes = 1;
+            setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+        });
+    }
+    ASSERT_TRUE(others[0].bind_to_port("127.0.0.1", port));
+    ASSERT_TRUE(others[1].bind_to_port("127.0.0.1", game));
     Start();
     EXPECT_NE(port, server->HttpPort());
+    EXPECT_NE(game, server->GamePort());
+    EXPECT_TRUE(NewPlayer().Enter().has_simpleuserinfo());
 }
 
 TEST_F(Accounts, MaskWhatNobodyHasToRead) {

@@ -6,6 +6,9 @@ namespace Nimb::Content::WalkParts {
 
 namespace {
 
+// By their keys among the blocks.
+constexpr int pine = 217, locomotive = 235;
+
 constexpr float edge = 32;
 
 ScreenPart Arrow(const char* name, Vector2 corner, Vector2 position, std::string_view sign) {
@@ -170,8 +173,9 @@ ScreenPart WalkActivity(const Walk& walk) {
     if (walk.Character == Character::OfTheMode) {
         activity.With("SiteColliderCreator", "{}")
             .With("PipoControlMode", R"({"_pipoPlayerTemplate":"PipoControlCharacter"})")
-            .With("BuildingMurmurs", R"({"_murmurs":[{"Block":217,"Least":4,"Original":"WoodsMurmur"},
-{"Block":235,"Least":1,"Original":"StationMurmur"}]})");
+            .With("BuildingMurmurs", fmt::format(R"({{"_murmurs":[{{"Block":{},"Least":4,"Original":"WoodsMurmur"}},
+{{"Block":{},"Least":1,"Original":"StationMurmur"}}]}})",
+                                                 pine, locomotive));
     }
     activity.With("CharacterControllerKeyboardInputBehaviour", "{}").With("VillageDirectInteractionBehaviour", "{}");
     AddPlayEvents(activity, walk.PlayEvents);

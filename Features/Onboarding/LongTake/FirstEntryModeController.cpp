@@ -56,6 +56,8 @@ void FirstEntryModeController::HandleOnSpawnedInteractionObject(SceneObject& per
 }
 
 void FirstEntryModeController::HandleOnInteractableObjectChanged(SceneObject* object, SceneObject*) {
+    // When the village goes, people leave after the guide.
+    if (!_interactionButtonTouchGuide) return;
     _interactionButtonTouchGuide->SetActive(object && object->Name == _settings->DoctorPNpcName);
 }
 

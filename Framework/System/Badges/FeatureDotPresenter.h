@@ -13,11 +13,12 @@ class FeatureDotPresenter : public Component {
 public:
     void SetBadgeActive(bool active) const { _notiBadge->SetActive(active && _featureLock->IsUnlocked(feature)); }
 
-    void OnStart() override {
+    // The feature may have been unlocked meanwhile.
+    void OnEnable() override {
         SetBadgeActive(_flag->Value());
         _changes = _flag->OnChange.Subscribe([this](bool active) { SetBadgeActive(active); });
     }
-    void OnDestroy() override { _changes.Dispose(); }
+    void OnDisable() override { _changes.Dispose(); }
     static void Describe(ComponentRecord<FeatureDotPresenter>& record) {
         using Self = FeatureDotPresenter;
         record.template Fields<&Self::_notiBadge>();
