@@ -138,21 +138,22 @@ struct GameService::State {
 };
 
 GameService::GameService(int port, int favorite, GameCalls& calls, FaultTable& faults)
-    : _state(new State{AnyRpc(calls, faults)}) {
-    Listen(port == 0 ? favorite : port);
-    if (!_state->Server && port == 0) Listen(0);
-    if (!_state->Server) throw IoException("Port " + std::to_string(port) + " is taken.");
+    : _state(Listen(port == 0 ? favorite : port, calls, faults)) {
+    if (!_state && port == 0) _state = Listen(0, calls, faults);
+    if (!_state) throw IoException("Port " + std::to_string(port) + " is taken.");
 }
 
-void GameService::Listen(int port) {
+// Each try needs rpcs of its own, since a server keeps them also when it fails to start.
+std::unique_ptr<GameService::State> GameService::Listen(int port, GameCalls& calls, FaultTable& faults) {
+    std::unique_ptr<State> state(new State{AnyRpc(calls, faults)});
     grpc::ServerBuilder builder;
     // Otherwise a second server would silently share the port.
     builder.AddChannelArgument(GRPC_ARG_ALLOW_REUSEPORT, 0);
-    builder.AddListeningPort("127.0.0.1:" + std::to_string(port), grpc::InsecureServerCredentials(), &_state->Port);
+    builder.AddListeningPort("127.0.0.1:" + std::to_string(port), grpc::InsecureServerCredentials(), &state->Port);
     builder.SetMaxReceiveMessageSize(largestRequest);
-    builder.RegisterCallbackGenericService(&_state->Rpcs);
-    _state->Server = builder.BuildAndStart();
-    if (!_state->Port) _state->Server.reset();
+    builder.RegisterCallbackGenericService(&state->Rpcs);
+    state->Server = builder.BuildAndStart();
+    return state->Server && state->Port ? std::move(state) : nullptr;
 }
 
 GameService::~GameService() { _state->Server->Shutdown(std::chrono::system_clock::now()); }

@@ -16,9 +16,10 @@ public:
     int Port() const;
 
 private:
-    void Listen(int port);
-
     struct State;
+    // Null when the port is taken.
+    static std::unique_ptr<State> Listen(int port, GameCalls& calls, FaultTable& faults);
+
     std::unique_ptr<State> _state;
 };
 
