@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "Engine/Injection/Container.h"
-#include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/Await.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/PlaySquare/Detail/PlayMapDetailPopupOpener.h"
@@ -97,7 +96,7 @@ Task<> UIPlaySquareMapListPresenter::FetchAsync(std::vector<PlayMapGuid> page) {
 ListViewItem* UIPlaySquareMapListPresenter::GetCell(int index) {
     if (index >= std::ssize(_savedMapList)) return nullptr;
     ListViewItem& shown = _loopGridView->NewListViewItem();
-    if (!std::exchange(shown.IsInitialized, true)) Inject(shown.Owner(), *_container);
+    shown.InjectOnce(*_container);
     auto& cell = *shown.GetComponent<UIPlaySquareMapListCellPresenter>();
     const PlayMapGuid guid = _savedMapList[static_cast<std::size_t>(index)];
     cell.Init([this](const auto& map) { SelectItem(map->PlayMapGuid); });

@@ -4,7 +4,6 @@
 
 #include "Data/Tables/PlayMaps/PlayMapTables.h"
 #include "Data/Texts/TextRepo.h"
-#include "Engine/Objects/Templates.h"
 #include "Framework/Looks/Images/UIElementImageAsync.h"
 #include "Game/Previews/PlayMaps/UIPlayMapCellBasePresenter.h"
 #include "Model/Records/PlayMaps/PlayMapInfoRecord.h"
@@ -25,7 +24,7 @@ void UIPlayMapCreatePresenterBase::ShowCells(std::size_t count) {
 
 ListViewItem* UIPlayMapCreatePresenterBase::GetCell(int index) {
     ListViewItem& cell = _listView->NewListViewItem();
-    if (!std::exchange(cell.IsInitialized, true)) Inject(cell.Owner(), *_container);
+    cell.InjectOnce(*_container);
     LoadCell(cell.Owner(), static_cast<std::size_t>(index));
     return &cell;
 }

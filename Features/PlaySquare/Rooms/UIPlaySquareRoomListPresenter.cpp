@@ -6,7 +6,6 @@
 #include "Engine/Core/Text.h"
 #include "Engine/Injection/Container.h"
 #include "Engine/Objects/ComponentRecord.h"
-#include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/PlaySquare/Detail/PlayMapDetailPopupOpener.h"
 #include "Features/PlaySquare/Panel/UIRefreshButtonPresenter.h"
@@ -52,7 +51,7 @@ void UIPlaySquareRoomListPresenter::Show(ListPosition position) {
 ListViewItem* UIPlaySquareRoomListPresenter::GetCell(int index) {
     const Rooms& rooms = ShownRooms();
     ListViewItem& shown = _listView->NewListViewItem();
-    if (!std::exchange(shown.IsInitialized, true)) Inject(shown.Owner(), *_container);
+    shown.InjectOnce(*_container);
     auto& cell = *shown.GetComponent<UIPlayRoomListCellPresenter>();
     const auto& room = rooms.at(static_cast<std::size_t>(index));
     cell.LoadContents(room, _maps->Get(room->PlayMapGuid), [this](const auto& chosen) { OpenDetail(chosen); });

@@ -8,7 +8,6 @@
 #include "Data/Texts/TextRepoUtils.h"
 #include "Engine/Interface/GridView.h"
 #include "Engine/Interface/UIText.h"
-#include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/CityTour/Ways/CityTourModeStartFlow.h"
 #include "Features/CityTour/Ways/CityTourResultPopupOpener.h"
@@ -67,8 +66,7 @@ ListViewItem* UICityTourEntryPanelPresenter::GetCell(int index) {
     if (!entry) return nullptr;
     ListViewItem& item = _gridView->NewListViewItem();
     auto& cell = *item.GetComponent<UICityTourEntryCellPresenter>();
-    if (!std::exchange(item.IsInitialized, true)) {
-        Inject(item.Owner(), *_container);
+    if (item.InjectOnce(*_container)) {
         cell.Init([this](Mid host) { HandleOnClickCityTourEntryCell(host); });
     }
     cell.LoadContents(*entry);

@@ -6,7 +6,6 @@
 #include "Engine/Injection/Container.h"
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Objects/ComponentRecord.h"
-#include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/LiveOps/Achievements/Account/UIAccountAchievementsListCellPresenter.h"
 #include "Features/LiveOps/Achievements/Progress/AchievementGroupProgressChecker.h"
@@ -36,7 +35,7 @@ ListViewItem* UIAccountAchievementsListPanelPresenter::GetRow(ListView& view, in
     const bool isFirst = index == 0;
     if (isFirst && _order->AlmostDone.empty()) return &view.NewListViewItem(NothingAlmostDone);
     ListViewItem& item = view.NewListViewItem(isFirst ? AlmostDone : Pair);
-    if (!std::exchange(item.IsInitialized, true)) Inject(item.Owner(), *_container);
+    item.InjectOnce(*_container);
     const auto& groups = isFirst ? _order->AlmostDone : _order->Members;
     const std::size_t left = isFirst ? 0 : static_cast<std::size_t>(index - 1) * 2;
     const auto show = [&](UIAccountAchievementsListCellPresenter& cell, std::size_t place) {

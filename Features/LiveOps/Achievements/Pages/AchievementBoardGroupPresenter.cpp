@@ -5,7 +5,6 @@
 #include "Data/Tables/Achievements/AchievementTables.h"
 #include "Data/Texts/Keys/EventTextKeys.h"
 #include "Engine/Objects/ComponentRecord.h"
-#include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/LiveOps/Achievements/Board/AchievementBoardDesignSettings.h"
 #include "Features/LiveOps/Achievements/Pages/UIAchievementBoardMemberBaseCellPresenter.h"
@@ -44,8 +43,7 @@ std::vector<PlayCondition> AchievementBoardGroupPresenter::ListConditions() cons
 
 void AchievementBoardGroupPresenter::FillCell(ListViewItem& item, int index) {
     auto& cell = *item.GetComponent<UIAchievementBoardMemberBaseCellPresenter>();
-    if (!std::exchange(item.IsInitialized, true)) {
-        Inject(item.Owner(), *_diContainer);
+    if (item.InjectOnce(*_diContainer)) {
         cell.Init([this](UIAchievementBoardMemberBaseCellPresenter& clicked) {
             ReceiveAchievementPointAsync(clicked.MemberKey(), clicked.AchievementPointIconPos());
         });

@@ -47,8 +47,7 @@ ListViewItem* UIAchievementBoardProgressPresenter::GetCell(ListView& view, int i
     if (index < 0 || index >= std::ssize(rewards)) return nullptr;
     ListViewItem& item = view.NewListViewItem();
     auto& cell = *item.GetComponent<UIAchievementBoardRewardCellPresenter>();
-    if (!std::exchange(item.IsInitialized, true)) {
-        Inject(item.Owner(), *_diContainer);
+    if (item.InjectOnce(*_diContainer)) {
         cell.Init([this] { ReceiveAll(); });
     }
     cell.LoadContents(rewards[static_cast<std::size_t>(index)], _achievementRecordSet->AchievementPoint,

@@ -12,7 +12,6 @@
 #include "Engine/Interface/ListView.h"
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Objects/ComponentRecord.h"
-#include "Engine/Objects/Templates.h"
 #include "Features/LiveOps/Events/Chapters/UIEventCollaborationMissionCellPresenter.h"
 #include "Features/LiveOps/Events/Days/UIEventSpecialRewardPresenter.h"
 #include "Features/LiveOps/Events/Panel/EventPanelServant.h"
@@ -76,8 +75,7 @@ void UIEventCollaborationMissionGroupPresenter::ShowProgress() {
 ListViewItem* UIEventCollaborationMissionGroupPresenter::OnGetItemByIndex(ListView& listView, int index) {
     if (index < 0 || index >= std::ssize(_items)) return nullptr;
     ListViewItem& item = listView.NewListViewItem();
-    const bool isNew = !std::exchange(item.IsInitialized, true);
-    if (isNew) Inject(item.Owner(), *_diContainer);
+    const bool isNew = item.InjectOnce(*_diContainer);
     auto& cell = *item.GetComponent<UIEventCollaborationMissionCellPresenter>();
     if (isNew) {
         cell.Init(

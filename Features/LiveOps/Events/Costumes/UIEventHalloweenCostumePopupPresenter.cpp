@@ -6,7 +6,6 @@
 #include "Data/Tables/Pipos/PipoFashionTables.h"
 #include "Engine/Interface/GridView.h"
 #include "Engine/Objects/ComponentRecord.h"
-#include "Engine/Objects/Templates.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
 #include "Game/Openers/Screens.h"
 #include "Model/Records/Items/Inventories.h"
@@ -59,8 +58,7 @@ void UIEventHalloweenCostumePopupPresenter::LoadContents(const CostumeCategoryKe
 ListViewItem* UIEventHalloweenCostumePopupPresenter::OnGetItemByRowColumn(GridView& grid, int itemIndex) {
     if (itemIndex < 0 || itemIndex >= std::ssize(_costumeItemKeys)) return nullptr;
     ListViewItem& item = grid.NewListViewItem();
-    const bool isNew = !std::exchange(item.IsInitialized, true);
-    if (isNew) Inject(item.Owner(), *_diContainer);
+    const bool isNew = item.InjectOnce(*_diContainer);
     auto& cell = *item.GetComponent<UIEventHalloweenCostumeCellPresenter>();
     if (isNew) cell.Init([this](CostumeItemKey key) { HandleOnClickWearButton(key); });
     const auto& [key, state] = _costumeItemKeys[static_cast<std::size_t>(itemIndex)];

@@ -69,7 +69,7 @@ ListViewItem* UIVeskMasterRewardPanelPresenter::GetPage(ListView& view, int inde
     if (index < 0 || level > last) return nullptr;
     ListViewItem& item = view.NewListViewItem();
     item.Rectangle().SetSize(_pageSize);
-    if (!std::exchange(item.IsInitialized, true)) Inject(item.Owner(), *_container);
+    item.InjectOnce(*_container);
     item.GetComponent<UIVeskMasterRewardPagePresenter>()->LoadContents(
         level, _playedGaugeAnimation ? Still : WillRise,
         [this](UIVeskMasterRewardBubblePresenter& bubble) { HandleOnClickActivatedBubble(bubble); });

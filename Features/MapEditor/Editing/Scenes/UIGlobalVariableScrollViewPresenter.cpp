@@ -6,7 +6,6 @@
 #include "Data/Texts/TextRepo.h"
 #include "Engine/Injection/SignalBus.h"
 #include "Engine/Objects/ComponentRecord.h"
-#include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/MapEditor/Rules/EditorSignals.h"
 #include "Features/MapEditor/Rules/Prompts/PlayMapNameInputPopupOpener.h"
@@ -132,7 +131,7 @@ void UIGlobalVariableScrollViewPresenter::Refresh() {
 ListViewItem* UIGlobalVariableScrollViewPresenter::OnGetItemByIndex(int index) {
     ListViewItem& item = _variableScrollView->NewListViewItem();
     auto& cell = *item.GetComponent<UIGlobalVariableItemCell>();
-    if (!std::exchange(item.IsInitialized, true)) Inject(item.Owner(), *_container);
+    item.InjectOnce(*_container);
     cell.LoadContent(_dataList.at(static_cast<std::size_t>(index)));
     return &item;
 }

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "Base/Records/PlayMapPacked.h"
 #include "Engine/Injection/SignalBus.h"
 #include "Engine/Objects/ComponentRecord.h"
-#include "Engine/Objects/Templates.h"
 #include "Features/MapEditor/Editing/Stocks/UIStockPreview.h"
 #include "Features/MapEditor/Editing/Things/PlayMapInstanceCollection.h"
 #include "Features/MapEditor/Editing/Things/PlayMapInstanceEdited.h"
@@ -63,8 +63,7 @@ void UIPlayMapEditorInstanceScrollView::LoadContents() {
 ListViewItem* UIPlayMapEditorInstanceScrollView::GetCell(int index) {
     ListViewItem& item = _loopListView2->NewListViewItem();
     auto& cell = *item.GetComponent<UIPlayMapEditorInstanceItemCell>();
-    if (!std::exchange(item.IsInitialized, true)) {
-        Inject(item.Owner(), *_container);
+    if (item.InjectOnce(*_container)) {
         _subscriptions += cell.OnClickItemCallback.Subscribe([this](PlayInstanceKey key) { OnClickItem(key); });
     }
     const PlayPropInstancePacked& instance = *_instanceDatas.at(static_cast<std::size_t>(index));

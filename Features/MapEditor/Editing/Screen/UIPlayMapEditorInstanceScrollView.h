@@ -4,10 +4,15 @@
 #include <optional>
 #include <vector>
 
+#include "Base/Types/PlayMapKeys.h"
 #include "Engine/Core/Event.h"
 #include "Engine/Interface/GridView.h"
 #include "Engine/Interface/UIText.h"
 #include "Features/MapEditor/Editing/Fwd.h"
+
+namespace Nimb::Base {
+struct PlayPropInstancePacked;
+}
 
 namespace Nimb::Game {
 

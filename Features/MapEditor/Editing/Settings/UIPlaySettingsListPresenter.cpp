@@ -55,8 +55,7 @@ ListViewItem* UIPlaySettingsListPresenter::OnGetItemByIndex(int index) {
     const PlaySettingRow& row = _shownRows.at(static_cast<std::size_t>(index));
     ListViewItem& item = _listView2->NewListViewItem(TemplateOf(row));
     auto& cell = *item.GetComponent<PlaySettingRowItemBase>();
-    if (!std::exchange(item.IsInitialized, true)) {
-        Inject(item.Owner(), *_container);
+    if (item.InjectOnce(*_container)) {
         cell.Init(_listener);
     }
     cell.LoadContents(row);

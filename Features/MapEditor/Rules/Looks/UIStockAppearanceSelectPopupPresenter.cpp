@@ -3,7 +3,6 @@
 #include "Data/Tables/PlayMaps/PlayMapTables.h"
 #include "Data/Texts/Keys/PlayMapTextKeys.h"
 #include "Engine/Objects/ComponentRecord.h"
-#include "Engine/Objects/Templates.h"
 #include "Features/MapEditor/Rules/Looks/UIStockAppearanceSelectCellPresenter.h"
 #include "Framework/Screens/Notices/Alert.h"
 #include "Framework/Screens/Popups/PopupExits.h"
@@ -52,8 +51,7 @@ ListViewItem* UIStockAppearanceSelectPopupPresenter::GetCell(int index) {
     if (!looks) return nullptr;
     ListViewItem& item = _loopGridView->NewListViewItem();
     auto& cell = *item.GetComponent<UIStockAppearanceSelectCellPresenter>();
-    if (!std::exchange(item.IsInitialized, true)) {
-        Inject(item.Owner(), *_container);
+    if (item.InjectOnce(*_container)) {
         cell.Init([this](int clicked) { HandleOnClickCell(clicked); });
     }
     cell.LoadContents(**looks, index, IsUnlocked(**looks));

@@ -4,7 +4,6 @@
 
 #include "Base/Numbers/NumberText.h"
 #include "Base/Types/Value.h"
-#include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/Profiles/Social/Follows/UISocialFollowCellPresenter.h"
 #include "Game/Openers/Players.h"
@@ -105,7 +104,7 @@ ListViewItem* UISocialFollowListPresenter::OnGetItemByIndex(ListView& list, int 
     if (index < 0 || index >= std::ssize(users)) return nullptr;
     if (index == std::ssize(users) - 1 && !_followUserData.LastOrderId.empty()) RequestFollowUserList();
     ListViewItem& item = list.NewListViewItem();
-    if (!std::exchange(item.IsInitialized, true)) Inject(item.Owner(), *_container);
+    item.InjectOnce(*_container);
     LoadCell(item, users[static_cast<std::size_t>(index)]);
     return &item;
 }

@@ -2,7 +2,6 @@
 
 #include "Base/Numbers/RegexPatterns.h"
 #include "Data/Texts/Keys/CommonTextKeys.h"
-#include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/Await.h"
 #include "Features/Profiles/Social/Follows/UISocialUserSearchCellPresenter.h"
 #include "Framework/Screens/Notices/Alert.h"
@@ -70,7 +69,7 @@ void UISocialUserSearchPresenter::Show(std::optional<UserInfoRecord> user, Searc
 ListViewItem* UISocialUserSearchPresenter::OnGetItemByIndex(ListView& list, int index) {
     if (index != 0 || !_searchUserInfoRecord) return nullptr;
     ListViewItem& item = list.NewListViewItem();
-    if (!std::exchange(item.IsInitialized, true)) Inject(item.Owner(), *_container);
+    item.InjectOnce(*_container);
     item.GetComponent<UISocialUserSearchCellPresenter>()->LoadContents(*_searchUserInfoRecord,
                                                                        [this](Mid) { HandleOnClickVisit(); });
     return &item;

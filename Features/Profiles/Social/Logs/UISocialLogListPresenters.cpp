@@ -3,7 +3,6 @@
 #include "Data/Tables/Blocks/BlockDetailTable.h"
 #include "Data/Tables/Interface/SocialLogTypeTable.h"
 #include "Data/Tables/Settings/SocialSettings.h"
-#include "Engine/Objects/Templates.h"
 #include "Features/Profiles/Social/Logs/UISocialLogCells.h"
 #include "Features/Profiles/Social/NewSocialLogNumberDotPresenter.h"
 #include "Features/Profiles/Social/NewSocialLogRedDotFlag.h"
@@ -47,7 +46,7 @@ ListViewItem* UISocialLogListPresenterBase<Log>::OnGetItemByIndex(ListView& list
     const SocialLogScrollData<Log>& row = _rows[static_cast<std::size_t>(index)];
     ListViewItem& item = list.NewListViewItem(static_cast<int>(row.Type));
     if (!row.LogRecord) return &item;
-    if (!std::exchange(item.IsInitialized, true)) Inject(item.Owner(), *_container);
+    item.InjectOnce(*_container);
     LoadCell(item, *row.LogRecord, SenderOf(*row.LogRecord), row.IsNew);
     return &item;
 }

@@ -149,8 +149,7 @@ ListViewItem* UISomeoneVillageAttractionSendGiftPanelPresenter::GetItem(ListView
     const Info& info = _altBlockInfos[static_cast<std::size_t>(index)];
     ListViewItem& item = list.NewListViewItem();
     auto& cell = *item.GetComponent<Cell>();
-    if (!std::exchange(item.IsInitialized, true)) {
-        Inject(item.Owner(), *_container);
+    if (item.InjectOnce(*_container)) {
         cell.Init([this](Cell& clicked) { Select(clicked); },
                   [this](Cell& clicked) { HandleOnClickBlock(clicked.BlockKey()); },
                   [this](Cell& clicked) { HandleOnClickSend(clicked); });

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/Profiles/Visits/Attractions/UISomeoneVillageAttractionInfoPresenter.h"
 #include "Features/Profiles/Visits/List/UISomeoneVillageAttractionCellPresenter.h"
@@ -63,8 +62,7 @@ ListViewItem* UISomeoneVillageAttractionListPresenter::OnGetItemByIndex(ListView
     const SomeoneVillageAttractionInfo& attraction = _attractions[static_cast<std::size_t>(index)];
     ListViewItem& item = list.NewListViewItem();
     auto& cell = *item.GetComponent<UISomeoneVillageAttractionCellPresenter>();
-    if (!std::exchange(item.IsInitialized, true)) {
-        Inject(item.Owner(), *_container);
+    if (item.InjectOnce(*_container)) {
         cell.OnClick = [this](SegmentGuid segment) { SelectSegment(segment); };
     }
     cell.LoadContents(attraction, attraction.SegmentGuid() == _focusedSegmentGuid);

@@ -102,7 +102,7 @@ void UIMypoCustomizeItemListPresenter::RefreshSelection() {
 ListViewItem* UIMypoCustomizeItemListPresenter::GetCell(int index) {
     if (index >= std::ssize(_pipoFashionKeys)) return nullptr;
     ListViewItem& item = _loopGridView->NewListViewItem();
-    if (!std::exchange(item.IsInitialized, true)) Inject(item.Owner(), *_container);
+    item.InjectOnce(*_container);
     item.GetComponent<UIMypoCustomizeItemCellPresenter>()->LoadContents(
         _pipoFashionKeys[static_cast<std::size_t>(index)], [this] { _loopGridView->RefreshAllShownItems(); });
     return &item;

@@ -10,7 +10,6 @@
 #include "Data/Texts/Keys/SocialTextKeys.h"
 #include "Data/Texts/TextRepoUtils.h"
 #include "Engine/Objects/ComponentRecord.h"
-#include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/Await.h"
 #include "Engine/Tasks/FrameTime.h"
 #include "Engine/Tasks/IfAlive.h"
@@ -106,7 +105,7 @@ void UICityRatingPanelPresenter::ShowTimeLeft() const {
 
 ListViewItem* UICityRatingPanelPresenter::OnGetItemByIndex(int index) {
     ListViewItem& item = _carousel->NewListViewItem();
-    if (!std::exchange(item.IsInitialized, true)) Inject(item.Owner(), *_diContainer);
+    item.InjectOnce(*_diContainer);
     const auto place = static_cast<std::size_t>(index % villagesOfRound);
     item.GetComponent<UICityRatingVillageCellPresenter>()->LoadContents(_currentRoundProfileModels.at(place));
     return &item;

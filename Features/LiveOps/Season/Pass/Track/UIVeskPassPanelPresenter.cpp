@@ -85,8 +85,7 @@ ListViewItem* UIVeskPassPanelPresenter::OnGetItemByIndex(ListView& view, int ind
     const VeskPassRewardItem& level = _items[static_cast<std::size_t>(index)];
     ListViewItem& item = view.NewListViewItem(level.IsSpecialReward() ? Special : Ordinary);
     auto& entry = *item.GetComponent<UIVeskPassRewardGroupPresenter>();
-    if (!std::exchange(item.IsInitialized, true)) {
-        Inject(item.Owner(), *_container);
+    if (item.InjectOnce(*_container)) {
         entry.Init(*_unlocked, [this](Level level, VeskPassRewardState state, VeskPassRewardType type) {
             HandleOnClickCell(level, state, type);
         });
