@@ -4,6 +4,7 @@
 #include "CorvishSDK/Core/Log.h"
 #include "CorvishSDK/Core/NativeDeviceInfo.h"
 #include "CorvishSDK/Core/QuintarelConfig.h"
+#include "CorvishSDK/Core/QuintarelGameObject.h"
 #include "CorvishSDK/Core/ServerEndPoint.h"
 #include "CorvishSDK/Core/State.h"
 #include "Engine/Core/EnumNames.h"
@@ -65,6 +66,10 @@ void RedirectToStore() {
     OpenUrl(ServerEndPoint::InFull(QuintarelSettings::Load().StorePage()) + ApplicationInfo::BundleId());
 }
 
+struct ReviewFailure {
+    Subscription Requested;
+};
+
 Task<> ReviewAsync() {
     const AppReview::ErrorCode asked = co_await AppReview::RequestFlowAsync();
     if (asked != AppReview::ErrorCode::NoError) {
@@ -75,6 +80,11 @@ Task<> ReviewAsync() {
     if (launched != AppReview::ErrorCode::NoError) Log::E("LaunchReviewFlow failed : " + EnumName(launched));
 }
 
+}
+
+void Init() {
+    QuintarelGameObject* host = QuintarelGameObject::Instance();
+    if (host) State<ReviewFailure>().Requested = host->CallbackOnReviewRequestFailed.Subscribe(&RedirectToStore);
 }
 
 void OpenRequestReview(Place place) {

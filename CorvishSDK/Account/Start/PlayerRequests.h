@@ -18,6 +18,8 @@ namespace StoreReview {
 
 enum class Place { InGame, StorePage };
 
+// Leads to the store's page when the device cannot ask for a review in the game.
+void Init();
 // The store decides whether it shows anything.
 void OpenRequestReview(Place place);
 

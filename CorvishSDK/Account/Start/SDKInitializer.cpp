@@ -4,6 +4,7 @@
 
 #include "CorvishSDK/Account/Login/LoginManager.h"
 #include "CorvishSDK/Account/Reports.h"
+#include "CorvishSDK/Account/Start/PlayerRequests.h"
 #include "CorvishSDK/Core/LocalizationManager.h"
 #include "CorvishSDK/Core/Log.h"
 #include "CorvishSDK/Core/NativeDeviceInfo.h"
@@ -55,7 +56,7 @@ const std::vector<void (*)()>& Steps() {
         [] { QuintarelGameObject::Init(); }, [] { LocalizationManager::OnChangedCurrentLanguage(); },
         [] { State<InstallationReport>(); }, [] { AppsFlyerObjectScript::Init(); },
         [] { LoginManager::Init(); },        [] { Breadcrumb::Init(); },
-        [] { ElapsedTimeChecker::Init(); },
+        [] { ElapsedTimeChecker::Init(); },  [] { StoreReview::Init(); },
     };
     return steps;
 }
