@@ -153,4 +153,11 @@ void BillingManager::Note(const std::string& message, std::string_view error) co
     BillingEvents::Note(message, {{"purchaseState", EnumName(_state)}}, error);
 }
 
+// The log service knows the fields by this spelling.
+void BillingManager::NoteStep(const std::string& step, const Subscription& subscription) const {
+    Breadcrumb::LogMessage(step, {{"purchaseState", EnumName(_state)},
+                                  {"originalTranscationId", subscription.originalTransactionID},
+                                  {"transcationId", subscription.transactionID}});
+}
+
 }

@@ -89,7 +89,7 @@ private:
     void AskForPurchases(int tries);
 
     template <class Item, class Start>
-    void Pay(const std::string& id, Start start);
+    void Pay(const std::string& id, Start start, const std::string& offerToken = {});
     std::optional<PurchaseFailureReason> RefuseToPay(const StoreItem* item, bool isOfKind) const;
     template <class Item>
     void TellFailure(const Item* item, PurchaseFailureReason reason);
@@ -111,6 +111,7 @@ private:
         if (_listener) call(*_listener);
     }
     void Note(const std::string& message, std::string_view error = {}) const;
+    void NoteStep(const std::string& step, const Subscription& subscription) const;
 
     const std::unique_ptr<IBillingProvider> _provider;
     Handle<IBillingListener> _listener;

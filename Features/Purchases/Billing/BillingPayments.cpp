@@ -47,19 +47,23 @@ void BillingManager::Purchase(const std::string& id) {
 }
 
 void BillingManager::Subscribe(const std::string& id, const std::string& offerToken) {
-    Pay<Subscription>(id, [&](const Subscription& subscription) {
-        return _provider->Subscribe(subscription, StoreAccount::Current(), offerToken);
-    });
+    Pay<Subscription>(
+        id,
+        [&](const Subscription& subscription) {
+            return _provider->Subscribe(subscription, StoreAccount::Current(), offerToken);
+        },
+        offerToken);
 }
 
 template <class Item, class Start>
-void BillingManager::Pay(const std::string& id, Start start) {
+void BillingManager::Pay(const std::string& id, Start start, const std::string& offerToken) {
     const StoreItem* found = Find(&ProductDefinition::id, id);
     const Item* item = std::get_if<Item>(found);
     _preTransactionId = Guid::New().ToString();
     auto attempt = BillingEvents::Describe(item);
     attempt.Add("productKey", id);
     attempt.Add("preTransactionId", _preTransactionId);
+    if (!offerToken.empty()) attempt.Add("offerToken", offerToken);
     BillingEvents::Track(BillingEvents::NameFor(item, "Attempted"), std::move(attempt));
 
     if (const auto refusal = RefuseToPay(found, item != nullptr)) return TellFailure(item, *refusal);
@@ -128,6 +132,9 @@ void BillingManager::HandOverNext() {
 }
 
 void BillingManager::Process(StoreItem item) {
+    if (const auto* subscription = std::get_if<Subscription>(&item)) {
+        NoteStep("SubscribeProcessPurchase", *subscription);
+    }
     const bool isRestored = _state != PurchaseState::Paying;
     _state = PurchaseState::Processing;
     _current = item;

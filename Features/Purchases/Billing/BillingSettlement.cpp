@@ -26,6 +26,7 @@ void BillingManager::AcknowledgeProduct(const std::string& storeId) {
     if (!item) return OnAcknowledgeFailed(ProductNotExist);
     const auto* subscription = std::get_if<Subscription>(item);
     if (!subscription) return OnAcknowledgeFailed(InvalidProductType);
+    NoteStep("AcknowledgeProduct", *subscription);
     if (subscription->transactionID.empty()) return OnAcknowledgeFailed(TransactionNotExist);
     if (!_provider->AcknowledgeProduct(*subscription)) OnAcknowledgeFailed(Unknown);
 }
