@@ -64,6 +64,8 @@ TEST_F(BubblesOverTheVillage, CollectFromAllShopsAtOnce) {
     EXPECT_GE(Pieces(), before + receivable);
     EXPECT_EQ(BlockPiece(), Receivable());
     EXPECT_TRUE(IsPurseShown());
+    const Transform& sign = *Scenes::FindObject("UITopRightGroup")->GetTransform().Find("Content/BlockPiece/Icon");
+    EXPECT_TRUE(StepUntil([&] { return sign.LocalRotation() != Quaternion::Identity; })) << "Nothing shakes.";
 }
 
 TEST_F(BubblesOverTheVillage, AreFoundByGuides) {

@@ -94,6 +94,7 @@ TEST_F(PlaySquares, LeadIntoANewRoomAndAreThereAgainAfterwards) {
     ASSERT_TRUE(StepUntil([] { return IsIn(GameModeKeys::MultiPlay); }));
     EXPECT_EQ(tokens - 1, Tokens());
     LeaveRoom();
+    EXPECT_TRUE(Scenes::FindObject("NextToken")->IsActiveSelf()) << "Nobody knows when the next token comes.";
     EXPECT_TRUE(StepUntil([] { return Fingers::Find("Did you like it?"); }));
     GoHome();
     EXPECT_FALSE(HasSeat());

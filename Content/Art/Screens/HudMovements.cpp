@@ -53,6 +53,11 @@ void WriteHudMovements(ScreenFolder& screens) {
 }
 
 const RegisterScreens hudMovements(&WriteHudMovements);
+const RegisterScreens currencyShake([](ScreenFolder& screens) {
+    screens.Add("CurrencyShake",
+                ScreenPart("").With("TweenAnimation", R"({"AutoPlay":false,"Kind":"ShakeRotation","Vector":[0,0,24],
+"Vibrato":12,"Randomness":0,"Duration":0.5})"));
+});
 
 }
 

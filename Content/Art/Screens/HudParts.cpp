@@ -3,6 +3,8 @@
 #include <fmt/format.h>
 #include <fmt/ranges.h>
 
+#include "Engine/Core/EnumNames.h"
+
 namespace Nimb::Content::HudParts {
 
 namespace {
@@ -89,6 +91,12 @@ ScreenPart& TakesGains(ScreenPart& part, std::string_view gain) {
                      fmt::format(R"({{"_targetType":"{}","_persistent":true}})", gain));
 }
 
+ScreenPart& ShakesWith(ScreenPart& sign, Base::UICurrencyType currency) {
+    return sign.With("UIShakeCurrencyIconBehaviour",
+                     fmt::format(R"({{"Target":"@","TweenPreset":"CurrencyShake","_uiCurrencyType":{}}})",
+                                 static_cast<int>(currency)));
+}
+
 ScreenPart Amount(const char* name, std::string_view sign, std::string_view color, Vector2 position,
                   std::string_view content) {
     ScreenPart amount(name);
@@ -97,6 +105,7 @@ ScreenPart Amount(const char* name, std::string_view sign, std::string_view colo
         .With("UIImage", Plate(color, 31, Border(white, 4)))
         .Add(Glyph(sign, white, 26));
     TakesGains(icon, name);
+    ShakesWith(icon, *Engine::ParseEnum<Base::UICurrencyType>(name));
     // Essence is sold beside the daily gift.
     const bool isCurrency = std::string_view(name) != "GreenEssence";
     CallsOnClick(amount, "@:OpenCashShopActionBehaviour", "Execute")

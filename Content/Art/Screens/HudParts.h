@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Base/Types/ShopTypes.h"
 #include "Content/Art/Screens/ScreenLooks.h"
 #include "Content/Art/Screens/ScreenPart.h"
 
@@ -37,6 +38,8 @@ ScreenPart NamedAvatar(std::string_view name, float size, std::string_view color
 
 // Makes a part the place that gains of a kind fly to.
 ScreenPart& TakesGains(ScreenPart& part, std::string_view gain);
+// The sign of a currency shakes when some of it arrives, and when a block was paid with it.
+ScreenPart& ShakesWith(ScreenPart& sign, Base::UICurrencyType currency);
 
 // How much the player has of a currency, and the way to more, in the upper right corner of a part with this path.
 ScreenPart Amount(const char* name, std::string_view sign, std::string_view color, Vector2 position,

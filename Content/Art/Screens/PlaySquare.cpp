@@ -34,7 +34,13 @@ ScreenPart TokenPurse() {
                  .At({1, 0.5f}, {12, 0}, {44, 44})
                  .With("UIAddTimeCurrencyButton",
                        R"({"_timeCurrencyType":"MultiPlayToken","_button":"@/Sign","_iconImage":"@/Sign"})")
-                 .Add(std::move(sign)));
+                 .Add(std::move(sign)))
+        .With("UITimeCurrencyRechargeTimer", R"({"_timer":"@/NextToken"})")
+        .Add(ScreenPart("NextToken")
+                 .At({0.5f, 0}, {0, -38}, {purseWidth, 34})
+                 .With("UIText", FittingWords(white, 26, "MiddleCenter"))
+                 .With("OutlineEffect", fmt::format(R"({{"EffectColor":"{}"}})", shade))
+                 .With("UIElementTimer", "{}"));
 }
 
 ScreenPart SquarePanel() {

@@ -45,14 +45,13 @@ constexpr Currency currencies[] = {
     {Crystal, "Crystal", "Currency_Crystal", "CrystalChange", amount}};
 
 ScreenPart CurrencySlot(const Currency& currency) {
-    ScreenPart slot{std::string(currency.Name)};
+    ScreenPart slot{std::string(currency.Name)}, icon("Icon");
+    icon.At({0, 0.5f}, {-3, 0}, {62, 62})
+        .With("UIImage", Plate(white, 31, R"("RaycastTarget":false)"))
+        .Add(ScreenPart("Sign").Fill({8, 8}).With("UIImage", Picture(fmt::format("Icon_{}", currency.Icon), white)));
     slot.At({0, 1}, {}, {200, 58})
         .With("UIImage", Plate(night, 29))
-        .Add(ScreenPart("Icon")
-                 .At({0, 0.5f}, {-3, 0}, {62, 62})
-                 .With("UIImage", Plate(white, 31, R"("RaycastTarget":false)"))
-                 .Add(ScreenPart("Sign").Fill({8, 8}).With("UIImage",
-                                                           Picture(fmt::format("Icon_{}", currency.Icon), white))))
+        .Add(std::move(ShakesWith(icon, currency.Type)))
         .Add(ScreenPart("Amount")
                  .At({1, 0.5f}, {-22, 0}, {112, 48})
                  .With("UIText", FittingWords(white, 28, "MiddleRight"))
