@@ -88,6 +88,10 @@ struct LocalServer::State {
             Neighbors::PublishMaps(Players, ReadTree(options.ContentFolder / "PlayMaps"), Clock());
             return std::string("open");
         });
+        Players.Setting("pictures", [&] {
+            Neighbors::HangPictures(Players, ReadTree(options.ContentFolder / "Neighbors"));
+            return std::string("hung");
+        });
         Web.Start({Accounts, Calls, Players, Rules.Words(), Store, Faults, Events, Patch,
                    options.ContentFolder / "Pages", Game.Port(), Start, Clock, options.HasNotices});
         Address.Tell(Web.Address());

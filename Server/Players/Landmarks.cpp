@@ -45,7 +45,7 @@ std::string BlocksOf(const GameRules& rules, const ProtoVillageDetail& village) 
 }
 
 const ProtoSegment& Choose(const ProtoVillageDetail& village, int seed, const SampleVillage& drawing) {
-    constexpr std::array landmarks{"Carousel", home, "Windmill", home};
+    constexpr std::array landmarks{home, "Carousel", "FountainSquare"};
     const std::string landmark = seed == 0 ? home : landmarks[static_cast<std::size_t>(seed) % landmarks.size()];
     const auto& segments = village.segments();
     const auto found = std::ranges::find_if(segments, [&](const ProtoSegment& segment) {

@@ -177,6 +177,18 @@ void PublishMaps(PlayerStore& players, const FileTree& folder, UtcTime now) {
     }
 }
 
+void HangPictures(PlayerStore& players, const FileTree& folder) {
+    // Those who come after them have the same names, but other villages.
+    for (std::size_t i = 0; i < names.size(); ++i) {
+        const std::string mid = fmt::format("{}{}", prefix, i + 2);
+        if (!players.Find(mid)) continue;
+        players.Change(mid, [&](Saves::Player& player) {
+            std::string& village = (*player.mutable_pictures())[0];
+            if (village.empty()) village = players.ReplacePicture({}, folder.at(fmt::format("{}.jpg", names[i])));
+        });
+    }
+}
+
 NewPlayer Describe(const std::string& mid, int number, const std::string& cellId, UtcTime now) {
     if (!mid.starts_with(prefix)) return {mid, fmt::format("Player{}", number), number, cellId, 0, now};
     const std::string name = names[static_cast<std::size_t>(number - 2) % names.size()];

@@ -12,6 +12,8 @@ void Add(PlayerStore& players, int count, UtcTime now);
 void PublishBlueprints(PlayerStore& players, const GameRules& rules, UtcTime now);
 // Games for the square, which is empty without them. The folder holds what lies on each, and its picture.
 void PublishMaps(PlayerStore& players, const FileTree& folder, UtcTime now);
+// Of their villages. The folder holds one for each name.
+void HangPictures(PlayerStore& players, const FileTree& folder);
 // What somebody new is called, and how the village looks.
 NewPlayer Describe(const std::string& mid, int number, const std::string& cellId, UtcTime now);
 

@@ -3,6 +3,7 @@
 #include "Base/Types/KeySets.h"
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Platform/Paths.h"
+#include "Engine/Rendering/ImageCodecs.h"
 #include "Engine/Video/VideoPlayer.h"
 #include "Features/Showcase/Pictures/RepresentativeImageFlowServant.h"
 #include "Features/Showcase/Pictures/TakeRepresentativeImageFlow.h"
@@ -63,6 +64,21 @@ TEST_F(VillagePicturesOnTheServer, AreJpegsOfOneSize) {
     const auto seen = other.Call(Rpcs::GetRepresentativeImageUrl, request);
     ASSERT_EQ(1, seen.representativeimageurls_size());
     EXPECT_EQ(second, seen.representativeimageurls(0).url());
+}
+
+TEST_F(VillagePicturesOnTheServer, HangWithAllNeighbors) {
+    TestPlayer player = NewPlayer();
+    for (const char* mid : {"neighbor2", "neighbor3", "neighbor4"}) {
+        ProtoGetRepresentativeImageUrlReq request;
+        request.set_mid(mid);
+        request.add_slotids(0);
+        const auto seen = player.Call(Rpcs::GetRepresentativeImageUrl, request);
+        ASSERT_EQ(1, seen.representativeimageurls_size()) << mid;
+        const std::string& url = seen.representativeimageurls(0).url();
+        const std::string file = Get(url.substr(url.find("/pictures/")));
+        EXPECT_EQ(std::pair(1024, 576),
+                  ReadImageSize({reinterpret_cast<const std::uint8_t*>(file.data()), file.size()}));
+    }
 }
 
 // In a finished village.
