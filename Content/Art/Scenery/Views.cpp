@@ -47,7 +47,7 @@ void WriteDayLight(ArtFolder& art) {
 "_keyPhases":[0,0.38,0.58,0.8]})");
     AddLight(art, "DayNightModelProvider", "#5C6EA8FF", Ambient("#4E5A7AFF", "#4A5473FF", "#474E6FFF", "#40405AFF"));
     // Whoever talks is seen well at night, too.
-    AddLight(art, "StageLight", "#A8B4E0FF", Ambient("#8C97B8FF", "#8892B0FF", "#858DACFF", "#77789AFF"));
+    AddLight(art, "StageLight", "#DCDFF2FF", Ambient("#BCC0D4FF", "#B5B8CBFF", "#AEB0C2FF", "#9C9DB0FF"));
     art.AddSettings({"GlobalDayNightTime"}, "GlobalDayNightTime", "{}");
 }
 

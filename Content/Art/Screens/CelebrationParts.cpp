@@ -102,11 +102,13 @@ ScreenPart Medal(float size) {
                  .With("OutlineEffect", R"({"EffectColor":"#1B4F80B0"})"));
 }
 
-ScreenPart Hint() {
-    ScreenPart hint = Translated("Hint", "$client.Celebration.TapToGoOn", "#FFFFFFD8", 30);
-    hint.At({0.5f, 0}, {0, 64}, {900, 50}).With("CanvasGroup", R"({"Alpha":0,"BlocksRaycasts":false})");
-    return hint;
+ScreenPart TapToGoOn(float size) {
+    return std::move(Translated("Hint", "$client.Celebration.TapToGoOn", white, size)
+                         .At({0.5f, 0}, {0, 64}, {900, 50})
+                         .With("OutlineEffect", R"({"EffectColor":"#12304FD0"})"));
 }
+
+ScreenPart Hint() { return std::move(TapToGoOn().With("CanvasGroup", R"({"Alpha":0,"BlocksRaycasts":false})")); }
 
 ScreenPart MeshView(std::string_view name, std::string_view component, std::string_view fields, float scale,
                     float height) {

@@ -19,7 +19,9 @@ ScreenPart Confetti(Vector2 position, float delay);
 ScreenPart Ribbon(std::string_view name, std::string_view key, Vector2 position, float width);
 // As wide as it is high, with a number called "Level".
 ScreenPart Medal(float size);
-// Says that a tap goes on.
+// Says that a tap goes on, over whatever the screen shows.
+ScreenPart TapToGoOn(float size = 30);
+// The same, unseen until its entrance shows it.
 ScreenPart Hint();
 ScreenPart Translated(std::string_view name, std::string_view key, std::string_view color, float size);
 

@@ -145,8 +145,7 @@ ScreenPart LicensePopup() {
         .Add(Confetti({0, 160}, 0.2f))
         .Add(Ribbon("Ribbon", "$client.CreatorChallenge.LicenseTitle", {0, 330}, 860))
         .Add(std::move(license))
-        .Add(CelebrationParts::Translated("Go", "$client.Celebration.TapToGoOn", "#FFFFFFD8", 30)
-                 .At({0.5f, 0}, {0, 64}, {900, 50}));
+        .Add(CelebrationParts::TapToGoOn());
 }
 
 const RegisterScreens creatorChallenge([](ScreenFolder& screens) {

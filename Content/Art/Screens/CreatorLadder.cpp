@@ -242,8 +242,7 @@ ScreenPart UpgradePopup() {
         .Add(ScreenPart("Name")
                  .At({0.5f, 0.5f}, {0, -230}, {1000, 90})
                  .With("UIText", FittingWords(white, 64, "MiddleCenter")))
-        .Add(CelebrationParts::Translated("Go", "$client.Celebration.TapToGoOn", "#FFFFFFD8", 30)
-                 .At({0.5f, 0}, {0, 64}, {900, 50}));
+        .Add(CelebrationParts::TapToGoOn());
 }
 
 const RegisterScreens creatorLadder([](ScreenFolder& screens) {

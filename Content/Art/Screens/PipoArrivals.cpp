@@ -394,7 +394,7 @@ ScreenPart Detail() {
         .Add(ArrivalCard())
         .Add(std::move(gift))
         .Add(CelebrationParts::Ribbon("Ribbon", "$client.PipoGate.Master", {0, -330}, 760).Scaled(0))
-        .Add(std::move(hint.At({0.5f, 0}, {0, -2}, {900, 34})))
+        .Add(std::move(hint.At({0, 0}, {32, 40}, {260, 60})))
         .Add(std::move(next))
         .Add(std::move(touch));
 }

@@ -68,10 +68,12 @@ ScreenPart GainedLevels(std::string_view path, Vector2 corner, Vector2 position,
         .Add(std::move(states));
 }
 
-ScreenPart Cell(std::string_view name, std::string_view moreFields) {
+ScreenPart Cell(std::string_view name, std::string_view moreFields, NamePlace namePlace) {
+    const bool isOnPortrait = namePlace == NamePlace::OnPortrait;
+    const int height = isOnPortrait ? 180 : 250;
     ScreenPart cell{std::string(name)};
-    cell.At({0.5f, 0.5f}, {}, {180, 250})
-        .With("LayoutElement", R"({"PreferredWidth":180,"PreferredHeight":250})")
+    cell.At({0.5f, 0.5f}, {}, {180, static_cast<float>(height)})
+        .With("LayoutElement", fmt::format(R"({{"PreferredWidth":180,"PreferredHeight":{}}})", height))
         .With("TouchArea", "{}")
         .With("PipelineDefComponent",
               Pipes({Pipe("PerkPipoNamePlugDef", "", R"({"type":"SetTextActionDef","Text":"@/Name"})"),
@@ -90,8 +92,15 @@ ScreenPart Cell(std::string_view name, std::string_view moreFields) {
                           .Fill({10, 10})
                           .With("RawImage", R"({"RaycastTarget":false})")
                           .With("UIElementRawImageAsync", R"({"_image":"@"})")))
-        .Add(LevelDots({0.5f, 0}, {0, 38}))
-        .Add(ScreenPart("Name").At({0.5f, 0}, {}, {180, 34}).With("UIText", Words("", text, 26, "MiddleCenter")))
+        .Add(LevelDots({0.5f, 0}, {0, 38}));
+    if (isOnPortrait) {
+        cell.Add(ScreenPart("NamePlate")
+                     .At({0.5f, 0}, {}, {180, 38})
+                     .With("UIImage", Plate("#1F3140E8", 19, R"("RaycastTarget":false)")));
+    }
+    cell.Add(ScreenPart("Name")
+                 .At({0.5f, 0}, {}, {180, 38})
+                 .With("UIText", Words("", isOnPortrait ? white : text, 26, "MiddleCenter")))
         .Add(ScreenPart("Busy").At({1, 1}, {4, 4}, {48, 48}).Hidden().With("UIImage", Picture("Glyph_Time", calm)))
         .Add(ScreenPart("New")
                  .At({0, 1}, {2, -2}, {28, 28})
@@ -104,7 +113,9 @@ ScreenPart Cell(std::string_view name, std::string_view moreFields) {
 }
 
 namespace {
-const RegisterScreens pipoCells([](ScreenFolder& screens) { screens.Add("UIPipoCell", PipoParts::Cell("")); });
+const RegisterScreens pipoCells([](ScreenFolder& screens) {
+    screens.Add("UIPipoCell", PipoParts::Cell("", {}, PipoParts::NamePlace::OnPortrait));
+});
 }
 
 }

@@ -33,8 +33,7 @@ ScreenPart SeasonStart() {
                           .With("UIImage",
                                 Plate(orange, 26, fmt::format("{},{},{}", unseen, shadow, Border("#FFD58AFF", 5))))
                           .Add(Told("Title", {white, 58}).Fill({64, 16}))))
-        .Add(CelebrationParts::Translated("Go", "$client.Celebration.TapToGoOn", "#FFFFFFD8", 30)
-                 .At({0.5f, 0}, {0, 64}, {900, 50}));
+        .Add(CelebrationParts::TapToGoOn());
 }
 
 ScreenPart SeasonEnd() {

@@ -87,7 +87,7 @@ ScreenPart Cards(std::string_view component, std::string fields, std::string_vie
         .Add(std::move(card))
         .Add(Ribbon("Ribbon", title, {0, 420}, 600))
         .Add(ScreenPart("Pages").At({0.5f, 0}, {0, 58}, {300, 44}).With("UIText", Words("", white, 32, "MiddleCenter")))
-        .Add(Translated("Hint", "$client.Celebration.TapToGoOn", "#FFFFFFD8", 28).At({0.5f, 0}, {0, 16}, {900, 44}));
+        .Add(std::move(TapToGoOn(28).At({0.5f, 0}, {0, 16}, {900, 44})));
 }
 
 ScreenPart BlockPopup() {
