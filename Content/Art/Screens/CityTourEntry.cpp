@@ -61,7 +61,7 @@ ScreenPart TicketPrice() {
 }
 
 ScreenPart VillageCell() {
-    constexpr Vector2 size{villageCell.x - 28, 296};
+    constexpr Vector2 size{526, 296};
     ScreenPart cell(""), done("Done");
     done.Fill()
         .With("UIImage", Plate("#FFFDF7C0", 36, unseen))

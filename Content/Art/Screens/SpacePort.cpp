@@ -81,7 +81,7 @@ ScreenPart PortPanel() {
                       "HandleOnClickCityRatingButton"),
         tours =
             Door("Tours", 0, "#BFE8C4FF", "SpacePort.Tours", "SpacePort.ToursHint", "HandleOnClickCityTourEntryButton");
-    rating.Add(PictureIn("Icon_Building_Townhouse", {0, -60}, 400));
+    rating.Add(PictureIn("Magazine_Popular", {0, -60}, 400));
     tours.With("UICityTourRedDotFlagPresenter", R"({"_notiBadge":"@/New"})")
         .Add(PictureIn("Residents_Travellers", {0, -60}, 400));
     body.Add(std::move(rating))
