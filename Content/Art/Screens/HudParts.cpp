@@ -46,6 +46,20 @@ ScreenPart Glyph(std::string_view sign, std::string_view color, float less) {
     return ScreenPart("Glyph").Fill({less, less}).With("UIImage", Picture(fmt::format("Glyph_{}", sign), color));
 }
 
+ScreenPart LockedCover(std::string_view feature, float radius, float signSize) {
+    return ScreenPart("Lock")
+        .Fill()
+        .With("FeatureChannelUnlockComponent",
+              fmt::format(R"({{"_featureType":"{}","_showOnlyWhenLocked":"@/Cover"}})", feature))
+        .Add(ScreenPart("Cover")
+                 .Fill()
+                 .Hidden()
+                 .With("UIImage", Plate("#64788AF4", radius, R"("RaycastTarget":false)"))
+                 .Add(ScreenPart("Sign")
+                          .At({0.5f, 0.5f}, {}, {signSize, signSize})
+                          .With("UIImage", Picture("Glyph_Lock", white))));
+}
+
 std::string Translated(std::string_view key) { return Localized(fmt::format("Hud.{}", key)); }
 
 ScreenPart Label(std::string_view key, float height) {

@@ -26,6 +26,9 @@ ScreenPart Told(std::string_view name, const TextLook& look = {});
 ScreenPart Lines(std::string_view name, const TextLook& look = {});
 
 ScreenPart Glyph(std::string_view sign, std::string_view color, float less);
+
+// Lies over what leads to a feature until that is open.
+ScreenPart LockedCover(std::string_view feature, float radius, float signSize);
 // The label reads well over whatever lies behind.
 ScreenPart Label(std::string_view key, float height);
 // One of the interface's own texts.

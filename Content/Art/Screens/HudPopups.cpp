@@ -107,7 +107,8 @@ ScreenPart VillageSlot(int number, Vector2 position, Vector2 size) {
 
 ScreenPart ProfileCard() {
     ScreenPart visit = Action("Visit", 600, 304, orange);
-    CallsOnClick(visit, ".:UIUserProfileSomeonePresenter", "HandleClickVisitButton");
+    CallsOnClick(visit, ".:UIUserProfileSomeonePresenter", "HandleClickVisitButton")
+        .Add(LockedCover("VisitCity", 30, 52));
     return ScreenPart("Card")
         .At({0.5f, 0.5f}, {0, 0}, {besidePictures + 952, 664})
         .With("UIImage", Plate(card, 44, shadow))

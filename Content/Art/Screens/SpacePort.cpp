@@ -16,6 +16,8 @@ namespace {
 constexpr std::string_view portPanel = ".:UISpacePortBridgePanelPresenter";
 constexpr Vector2 doorSize{520, 720};
 constexpr float doorDistance = 568;
+constexpr Vector2 windowSize{doorSize.x - 56, 470};
+constexpr float windowTop = 28;
 
 ScreenPart Door(const char* name, float place, std::string_view color, const char* key, const char* hint,
                 const char* operation) {
@@ -24,13 +26,17 @@ ScreenPart Door(const char* name, float place, std::string_view color, const cha
         .With("UIImage", Plate(card, 48, shadow))
         .With("SceneObjectRegisterBehaviour", fmt::format(R"({{"Id":"SpacePort{}"}})", name))
         .Add(ScreenPart("Window")
-                 .At({0.5f, 1}, {0, -28}, {doorSize.x - 56, 470})
+                 .At({0.5f, 1}, {0, -windowTop}, windowSize)
                  .With("UIImage", Plate(white, 36, unseen))
                  .With("GradientEffect", fmt::format(R"({{"FirstColor":"{}","SecondColor":"#FFF6E2FF"}})", color))
                  .With("RectangleMask", "{}"))
         .Add(Says("Title", key, {text, 46}).At({0.5f, 0}, {0, 132}, {doorSize.x - 60, 66}))
         .Add(Says("Hint", hint, {muted, 30}).At({0.5f, 0}, {0, 72}, {doorSize.x - 60, 48}));
     return std::move(CallsOnClick(door, portPanel, operation)).Add(Dot("New", red));
+}
+
+ScreenPart LockedWindow(std::string_view feature) {
+    return std::move(LockedCover(feature, 36, 130).At({0.5f, 1}, {0, -windowTop}, windowSize));
 }
 
 ScreenPart PictureIn(std::string_view sprite, Vector2 position, float size) {
@@ -63,7 +69,8 @@ ScreenPart GateDoor() {
 "_checkImage":"@/Season/Owned","_passportProfileImage":"@/Season/Passport","_onOffFsmController":"@"})")
         .With("UIPerkPipoGachaRedDotFlagPresenter", R"({"_notiBadge":"@/New"})")
         .Add(SeenIn(std::move(plain), "10"))
-        .Add(SeenIn(std::move(season), "01"));
+        .Add(SeenIn(std::move(season), "01"))
+        .Add(LockedWindow("PipoGacha"));
 }
 
 // What the doors ask for.
@@ -81,9 +88,10 @@ ScreenPart PortPanel() {
                       "HandleOnClickCityRatingButton"),
         tours =
             Door("Tours", 0, "#BFE8C4FF", "SpacePort.Tours", "SpacePort.ToursHint", "HandleOnClickCityTourEntryButton");
-    rating.Add(PictureIn("Magazine_Popular", {0, -60}, 400));
+    rating.Add(PictureIn("Magazine_Popular", {0, -60}, 400)).Add(LockedWindow("CityRating"));
     tours.With("UICityTourRedDotFlagPresenter", R"({"_notiBadge":"@/New"})")
-        .Add(PictureIn("Residents_Travellers", {0, -60}, 400));
+        .Add(PictureIn("Residents_Travellers", {0, -60}, 400))
+        .Add(LockedWindow("CityTour"));
     body.Add(std::move(rating))
         .Add(std::move(tours))
         .Add(GateDoor())
