@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Entities/World.h"
 #include "Engine/Interface/CanvasGroup.h"
 #include "Features/Dialogues/Guides/UIContentsGuidePresenter.h"
@@ -19,9 +20,11 @@
 #include "Model/Records/Players/UnlockRecords.h"
 #include "Saves.pb.h"
 #include "Server/Tests/WalkTest.h"
+#include "World/Catalogs/PipoStreetCatalogs.h"
 #include "World/Core/Components/StreetLife.h"
 #include "World/Graphics/PostProcess/PostProcess.h"
 #include "World/Pipos/PipoAppearanceServiceCollection.h"
+#include "World/StreetLife/Walkers/PipoSpawnSystem.h"
 
 namespace Nimb::Server {
 
@@ -264,14 +267,25 @@ TEST_F(ResidentsOfTheGame, AnswerFromWhereverThePlayerBumpsIntoThem) {
     EXPECT_EQ("", GoHome());
 }
 
-TEST_F(ResidentsOfTheGame, WearTheirUsualColoursWhereThoseOfTheirVillageAreMissing) {
-    auto& starter = Get<NPCVillagePipoControlModeStarter>();
-    const auto village = starter.Load("FirstVillage");
-    village->PipoTextureCatalogKey = "NoColours";
-    starter.StartAsync(village, Get<PipoAppearanceServiceCollection>().ToPipoAppearance(nullptr));
-    EXPECT_TRUE(StartToWalk(GameModeKeys::NPCVillage));
-    ASSERT_TRUE(ReadToTheEnd());
-    EXPECT_EQ("", GoHome());
+TEST_F(ResidentsOfTheGame, WearTheColoursOfTheirVillage) {
+    const auto seenFromAfar = [] { return Get<PipoSpawnSystem>().Material()->GetTexture(InternedText("_MainTex")); };
+    const Texture* const usual = seenFromAfar();
+    Texture2D festive(1, 1);
+    auto& colours = *AssetCatalog::Instance().Find<StreetPipoTextureCatalog>("StreetPipoTextureCatalog");
+    const Handle<Texture> before = std::exchange(colours.Simple, festive);
+    for (const auto& [key, expected] : {std::pair("StreetPipoTextureCatalog", static_cast<const Texture*>(&festive)),
+                                        std::pair("NoColours", usual)}) {
+        auto& starter = Get<NPCVillagePipoControlModeStarter>();
+        const auto village = starter.Load("FirstVillage");
+        village->PipoTextureCatalogKey = key;
+        starter.StartAsync(village, Get<PipoAppearanceServiceCollection>().ToPipoAppearance(nullptr));
+        EXPECT_TRUE(StartToWalk(GameModeKeys::NPCVillage));
+        EXPECT_EQ(expected, seenFromAfar()) << key;
+        ASSERT_TRUE(ReadToTheEnd());
+        EXPECT_EQ("", GoHome());
+        EXPECT_EQ(usual, seenFromAfar()) << key;
+    }
+    colours.Simple = before;
 }
 
 TEST_F(ResidentsOfTheGame, LeaveThePlayerWhereHeIsWhenTheirVillageIsMissing) {

@@ -189,6 +189,7 @@ ScreenPart NPCVillageActivity(People people, Walk walk) {
         .With("VillageColliderCreator", "{}")
         .With("NPCVillageDecoTemplateCreator", "{}")
         .With("NPCVillageWaypointCreator", "{}")
+        .With("StreetPipoTextureOverrideBehaviour", "{}")
         .With("VillageInteractionObjectCreator",
               fmt::format(R"({{"_npcPipoTemplate":"PipoBase_VillageInteractionObject","_createCollider":{}}})",
                           people == People::Solid))

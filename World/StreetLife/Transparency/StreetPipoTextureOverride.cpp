@@ -2,6 +2,7 @@
 
 #include "Base/Types/DebugLogger.h"
 #include "Engine/Objects/ComponentRecord.h"
+#include "World/Catalogs/PipoStreetCatalogs.h"
 #include "World/StreetLife/Transparency/TransparencyBehaviours.h"
 #include "World/StreetLife/Walkers/PipoSpawnSystem.h"
 
@@ -27,17 +28,22 @@ void StreetPipoTextureOverrideService::UnsetOverride() {
     if (std::exchange(_isOverridden, false) && _material) _material->SetTexture(mainTextureName, _baseTexture.Get());
 }
 
+Texture* StreetPipoTextureOverrideBehaviour::FindTexture() const {
+    if (_overrideTexture) return _overrideTexture.Get();
+    return _textures ? _textures->Simple.Get() : nullptr;
+}
+
 void StreetPipoTextureOverrideBehaviour::OnEnable() {
-    if (_overrideTexture) _service->SetOverride(*_overrideTexture);
+    if (Texture* texture = FindTexture()) _service->SetOverride(*texture);
 }
 
 void StreetPipoTextureOverrideBehaviour::OnDisable() {
-    if (_overrideTexture) _service->UnsetOverride();
+    if (FindTexture()) _service->UnsetOverride();
 }
 
 void StreetPipoTextureOverrideBehaviour::Describe(ComponentRecord<StreetPipoTextureOverrideBehaviour>& record) {
     using Self = StreetPipoTextureOverrideBehaviour;
-    record.Injects<&Self::_service>();
+    record.Injects<&Self::_service, &Self::_textures>();
     record.Fields<&Self::_overrideTexture>();
 }
 

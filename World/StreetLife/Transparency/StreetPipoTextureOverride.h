@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Injection/Argument.h"
 #include "Engine/Objects/Component.h"
 #include "Engine/Rendering/Texture.h"
 #include "World/StreetLife/Fwd.h"
@@ -22,7 +23,7 @@ private:
     bool _isOverridden = false;
 };
 
-// While it is enabled.
+// While it is enabled. Without a texture of its own it takes that of the village, if there is one.
 class StreetPipoTextureOverrideBehaviour : public Component {
 public:
     void OnEnable() override;
@@ -30,7 +31,10 @@ public:
     static void Describe(ComponentRecord<StreetPipoTextureOverrideBehaviour>& record);
 
 private:
+    Texture* FindTexture() const;
+
     StreetPipoTextureOverrideService* _service = nullptr;
+    Optional<StreetPipoTextureCatalog> _textures;
     Handle<Texture> _overrideTexture;
 };
 
