@@ -50,9 +50,14 @@ KeyboardState& KeyboardState::Instance() {
 void KeyboardState::BeginFrame() {
     Down.clear();
     Up.clear();
+    DownForDevice.clear();
 }
 
 void KeyboardState::Take(const KeyEvent& event) {
+    if (IsForDevice && event.Phase == KeyPhase::Down) {
+        DownForDevice.insert(event.Key);
+        return;
+    }
     if (event.Phase == KeyPhase::Down && Held.insert(event.Key).second) {
         Down.insert(event.Key);
         Writing.erase(event.Key);

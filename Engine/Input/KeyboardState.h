@@ -19,6 +19,10 @@ public:
     std::set<Key> Up;
     // Those that were pressed to write: to all others they do nothing, not even when they are let go.
     std::set<Key> Writing;
+
+    // While a window of the device is in front, the game hears of no key that goes down.
+    bool IsForDevice = false;
+    std::set<Key> DownForDevice;
 };
 
 }

@@ -1,5 +1,6 @@
 #include "Engine/Native/NativePanel.h"
 
+#include "Engine/Input/KeyboardState.h"
 #include "Engine/Input/TouchLayer.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/CanvasScaler.h"
@@ -35,7 +36,8 @@ SceneObject& AddCanvas() {
     return canvas.Owner();
 }
 
-int openPanels = 0;
+// Such as have not been hidden. The last one is in front.
+std::vector<NativePanel*> openPanels;
 
 }
 
@@ -51,25 +53,38 @@ NativePanel& NativePanel::Open(const std::string& title, const std::string& mess
     auto role = Controls::ButtonRole::Primary;
     for (const Choice& choice : choices) {
         Button& button = Controls::AddButton(choice.Label, frame, choice.Label, role);
-        button.OnClick.AddListener([&panel, choice] {
-            if (choice.Then == Then::Close) panel.Close();
-            choice.Choose();
-        });
+        button.OnClick.AddListener([&panel, choice] { panel.Take(choice); });
         role = Controls::ButtonRole::Quiet;
     }
+    if (!choices.empty()) panel._leave = choices.back();
     return panel;
 }
 
-bool NativePanel::IsAnyOpen() { return openPanels > 0; }
+bool NativePanel::IsAnyOpen() { return !openPanels.empty(); }
 void NativePanel::Close() { Destroy(&Owner()); }
 
-void NativePanel::OnAwake() { ++openPanels; }
-void NativePanel::OnDestroy() { --openPanels; }
+void NativePanel::Take(const Choice& choice) {
+    if (choice.Then == Then::Close) Close();
+    choice.Choose();
+}
 
-// A game that takes no touches does not keep them from the device.
+void NativePanel::OnEnable() {
+    openPanels.push_back(this);
+    KeyboardState::Instance().IsForDevice = true;
+}
+
+void NativePanel::OnDisable() {
+    std::erase(openPanels, this);
+    KeyboardState::Instance().IsForDevice = IsAnyOpen();
+}
+
 void NativePanel::OnUpdate() {
+    // A game that takes no touches does not keep them from the device.
     auto* layer = GetComponent<InterfaceTouchLayer>();
     if (TouchManager::Instance().Layers().front() != layer) TouchManager::Instance().AddLayer(*layer, 0);
+    if (!_leave || openPanels.back() != this) return;
+    // Each stroke closes one window.
+    if (KeyboardState::Instance().DownForDevice.erase(Key::Escape) > 0) Take(*_leave);
 }
 
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -19,15 +20,20 @@ public:
         NativePanel::Then Then = Then::Close;
     };
 
-    // The first choice stands out.
+    // The first choice stands out. The last one leaves, and the back key takes it.
     static NativePanel& Open(const std::string& title, const std::string& message, const std::vector<Choice>& choices);
     static bool IsAnyOpen();
     void Close();
 
-    void OnAwake() override;
+    void OnEnable() override;
     void OnUpdate() override;
-    void OnDestroy() override;
+    void OnDisable() override;
     static void Describe(ComponentRecord<NativePanel>&) {}
+
+private:
+    void Take(const Choice& choice);
+
+    std::optional<Choice> _leave;
 };
 
 }

@@ -1,4 +1,7 @@
+#include "Engine/Input/Keyboard.h"
+#include "Engine/Input/SyntheticInput.h"
 #include "Engine/Interface/UIText.h"
+#include "Engine/Native/NativePanel.h"
 #include "Engine/Native/Tests/NativeTest.h"
 #include "Engine/Native/Web/PageBridge.h"
 #include "Engine/Platform/ServerAddress.h"
@@ -100,6 +103,25 @@ TEST_F(PluginTest, WebPagesAreLoadedAndCanBeClosed) {
     view->Call("Destroy");
     FrameLoop::Run(0.01f);
     EXPECT_EQ(nullptr, Scenes::FindObject("NativePanel"));
+}
+
+TEST_F(PluginTest, WindowsInFrontHaveTheKeys) {
+    Lines heard;
+    const auto hear = [&](const char* what) { return [&heard, what] { heard.emplace_back(what); }; };
+    const auto press = [&] {
+        SyntheticInput::Strike(Key::Escape);
+        FrameLoop::Run(0.01f);
+        if (Keyboard::WentDown(Key::Escape)) heard.emplace_back("game");
+        return std::exchange(heard, {});
+    };
+    NativePanel& page = NativePanel::Open("Page", "", {{"Read", hear("read")}, {"Close", hear("closed")}});
+    NativePanel::Open("Store", "", {{"Buy", hear("bought")}, {"Cancel", hear("cancelled")}});
+    EXPECT_THAT(press(), ElementsAre("cancelled"));
+    page.Owner().SetActive(false);
+    EXPECT_THAT(press(), ElementsAre("game"));
+    page.Owner().SetActive(true);
+    EXPECT_THAT(press(), ElementsAre("closed"));
+    EXPECT_THAT(press(), ElementsAre("game"));
 }
 
 TEST_F(PluginTest, PagesWithCookiesSpeakWithTheGame) {
