@@ -9,7 +9,8 @@ namespace Nimb::Game {
 namespace {
 
 constexpr const char* alphaKeyword = "ALPHA";
-constexpr int transparentQueue = 3000;
+// Clouds are transparent as well, and lie over all of it.
+constexpr int transparentQueue = TransparentQueue - 1;
 
 }
 
