@@ -45,8 +45,8 @@ TEST_F(Clothes, AreWornByWhoBuysThem) {
     Touch("Hair");
     Touch("70");
     Touch("Buy");
-    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Hairstyle 6"); }));
-    Fingers::Find("Hairstyle 6")
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Spikes"); }));
+    Fingers::Find("Spikes")
         ->GetComponentInParent<Nimb::Game::UICostumeShopPurchaseCellPresenter>()
         ->HandleOnClickRemoveButton();
     Touch("Buy");

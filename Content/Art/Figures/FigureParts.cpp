@@ -94,12 +94,17 @@ void OpenMouth(Model& model) {
     Oval(model, {0, 0.04f, 0.05f}, {0.24f, 0.08f}, Inks::White);
 }
 
+// Without panes, so that the eyes stay to be seen.
 void Glasses(Model& model) {
-    for (const float side : {-1.0f, 1.0f}) {
-        const Model::Placed turned(model, {side * 0.34f, 0, 0.04f}, {90, 0, 0});
-        model.Cylinder({}, 0.27f, 0.06f, 8, Inks::Gold).Cylinder({0, 0.03f, 0}, 0.2f, 0.06f, 8, Inks::Sky);
+    constexpr int sides = 8;
+    constexpr float radius = 0.25f, side = 0.22f;
+    for (const float place : {-1.0f, 1.0f}) {
+        for (int i = 0; i < sides; ++i) {
+            const Model::Placed turned(model, {place * 0.34f, 0, 0.06f}, {0, 0, static_cast<float>(i) * 360 / sides});
+            model.Box({0, radius - 0.035f, 0}, {side, 0.07f, 0.06f}, Inks::Gold);
+        }
     }
-    model.Box({0, 0, 0.05f}, {0.2f, 0.07f, 0.06f}, Inks::Gold);
+    model.Box({0, 0, 0.06f}, {0.2f, 0.07f, 0.06f}, Inks::Gold);
 }
 void ClownNose(Model& model) { model.Ball({0, -0.12f, 0.1f}, {0.18f, 0.18f, 0.18f}, Inks::Red, 0, 0); }
 void BowTie(Model& model) {

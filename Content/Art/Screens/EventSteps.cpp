@@ -91,7 +91,7 @@ ScreenPart MissionCell() {
     ScreenPart cell = StepCell("Cell", 240, "UIEventNewbieGuideMissionCellPresenter",
                                R"("_playConditionText":"@/Card/Text","_progressText":"@/Card/Count",
 "_progressBar":"@/Card/Gauge/Fill","_mypoTarget":"@/Step/Mypo")");
-    cell.Add(Step(250).Add(ScreenPart("Mypo").At({0.5f, 1}, {0, -44}, {200, 10}))).Add(std::move(missionCard));
+    cell.Add(Step(290).Add(ScreenPart("Mypo").At({0.5f, 1}, {0, -44}, {200, 10}))).Add(std::move(missionCard));
     return std::move(Switches(cell, 4,
                               {"Step/Picture:SimpleFSMImage", "Step/Top/Reward:SimpleFSMLocalPosition",
                                "Card/Now:SimpleFSMSetActive", "Card/Paper:SimpleFSMGraphicColor",
