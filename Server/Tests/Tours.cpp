@@ -165,6 +165,11 @@ TEST_F(ToursOfTheGame, EndWhenTheHostHasLeftForGood) {
     KillGame();
     PlayerStore(folder / "players.db", {}).Remove(host.ToString());
     AskToGoOn();
+    // No answer ends nothing.
+    SyntheticInput::Strike(Key::Escape);
+    ASSERT_TRUE(StepUntil([] { return !Fingers::Find("Go on"); }));
+    Rest();
+    TapFirstOfList();
     Touch("Go on");
     ASSERT_TRUE(StepUntil([] { return !Fingers::Find("Go on"); }));
     Rest();

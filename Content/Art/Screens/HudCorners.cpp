@@ -17,16 +17,11 @@ std::string ShownInState(std::string_view content, int state) {
     return fmt::format(R"({{"_target":"Content/{}","StateDefs":[{}]}})", content, states);
 }
 
-ScreenPart LevelBadge(float size = 50) {
-    return ScreenPart("Level")
-        .At({0, 0.5f}, {87, -42}, {size, size})
-        .With("UIImage", Plate(blue, size / 2, Border(white, 4)))
-        .Add(ScreenPart("Text").Fill().With("UIText", Words("1", white, size * 0.52f, "MiddleCenter")));
-}
+ScreenPart LevelOverFace(float size = 50) { return LevelBadge({0, 0.5f}, {87, -42}, size); }
 
 // Leads to what the level brings. Fingers reach it beside the face, which leads elsewhere.
 ScreenPart LevelButton() {
-    ScreenPart level = LevelBadge(64);
+    ScreenPart level = LevelOverFace(64);
     return MakeHudButton(level, "MasterLevel")
         .With("VeskMasterRewardGreenDotFlagPresenter", R"({"_greenDotGo":"@/Reward"})")
         .Add(ScreenPart("Touch").Fill({-40, -40}, {20, -20}).With("TouchArea", "{}"))
@@ -115,7 +110,7 @@ ScreenPart SocialButton(const char* name, float position, std::string_view done)
 ScreenPart OtherUser() {
     return Profile("OtherUser", 0, ProfileButton())
         .Add(ProfileAvatar("Content/OtherUser"))
-        .Add(LevelBadge())
+        .Add(LevelOverFace())
         .Add(SocialButton("Like", 96, red))
         .Add(SocialButton("Follow", 236, blue))
         .Add(
@@ -124,7 +119,7 @@ ScreenPart OtherUser() {
               R"({"_follow":"@/Follow","_like":"@/Like","_uiVisit":"@/Footprint"})")
         .With("PipelineDefComponent",
               Pipes({Pipe("UserNamePlugDef", "", R"({"type":"SetTextActionDef","Text":"@/Name"})"),
-                     Pipe("UserLevelPlugDef", R"({"type":"ToStringProcessorDef"})",
+                     Pipe("UserVeskMasterLevelPlugDef", R"({"type":"ToStringProcessorDef"})",
                           R"({"type":"SetTextActionDef","Text":"@/Level/Text"})")}));
 }
 

@@ -100,6 +100,13 @@ ScreenPart NamedAvatar(std::string_view name, float size, std::string_view color
                  .With("UIText", FittingWords(color, height * 0.6f, "MiddleCenter")));
 }
 
+ScreenPart LevelBadge(Vector2 corner, Vector2 position, float size) {
+    return ScreenPart("Level")
+        .At(corner, position, {size, size})
+        .With("UIImage", Plate(blue, size / 2, Border(white, 4)))
+        .Add(ScreenPart("Text").Fill().With("UIText", Words("1", white, size * 0.5f, "MiddleCenter")));
+}
+
 ScreenPart& TakesGains(ScreenPart& part, std::string_view gain) {
     return part.With("GainEffectTargetRegisterBehaviour",
                      fmt::format(R"({{"_targetType":"{}","_persistent":true}})", gain));

@@ -38,6 +38,8 @@ ScreenPart Dot(const char* name, std::string_view color);
 ScreenPart Avatar(Vector2 corner, Vector2 position, float size);
 // The same with his name below it, for a UIMypoProfileImageWithNamePresenter.
 ScreenPart NamedAvatar(std::string_view name, float size, std::string_view color = text);
+// A player's master level, over his face. The number is called "Text".
+ScreenPart LevelBadge(Vector2 corner, Vector2 position, float size);
 
 // Makes a part the place that gains of a kind fly to.
 ScreenPart& TakesGains(ScreenPart& part, std::string_view gain);

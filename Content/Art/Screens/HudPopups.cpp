@@ -79,10 +79,7 @@ ScreenPart Who() {
     player.Fill()
         .Add(Avatar({0, 1}, {20, -20}, 200))
         .Add(ScreenPart("Name").At({0, 1}, {256, -48}, {340, 60}).With("UIText", FittingWords(text, 48, "MiddleLeft")))
-        .Add(ScreenPart("Level")
-                 .At({0, 1}, {172, -160}, {68, 68})
-                 .With("UIImage", Plate(blue, 34, Border(white, 5)))
-                 .Add(ScreenPart("Text").Fill().With("UIText", Words("1", white, 32, "MiddleCenter"))));
+        .Add(LevelBadge({0, 1}, {172, -160}, 68));
     who.At({0, 1}, {besidePictures + 28, -52}, {580, 250})
         .Add(std::move(player))
         .Add(CreatorLicense("License").At({0, 1}, {10, -10}, {560, 220}));
@@ -172,7 +169,7 @@ ScreenPart OtherUserProfilePopup() {
             "PipelineDefComponent",
             Pipes(
                 {Pipe("UserNamePlugDef", "", R"({"type":"SetTextActionDef","Text":"Card/Who/Player/Name"})"),
-                 Pipe("UserLevelPlugDef", R"({"type":"ToStringProcessorDef"})",
+                 Pipe("UserVeskMasterLevelPlugDef", R"({"type":"ToStringProcessorDef"})",
                       R"({"type":"SetTextActionDef","Text":"Card/Who/Player/Level/Text"})"),
                  Pipe(
                      "MypoCostumeAppearancePlugDef", "",

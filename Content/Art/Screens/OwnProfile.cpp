@@ -178,6 +178,7 @@ ScreenPart Facts() {
     return ScreenPart("Facts")
         .At({0, 1}, {1106, -side}, {factsWidth, profileCard.y - 2 * side})
         .Add(Avatar({0, 1}, {}, 164))
+        .Add(LevelBadge({0, 1}, {116, -112}, 56))
         .Add(Told("Name", {text, 42, "MiddleLeft"}).At({0, 1}, {186, -18}, {240, 54}))
         .Add(Told("Tag", {muted, 28, "MiddleLeft"}).At({0, 1}, {186, -70}, {240, 38}))
         .Add(SmallButton("Rename", "Edit", "HandleOnClickEditUserName", 186))
@@ -202,7 +203,8 @@ ScreenPart ProfilePage() {
                           R"({"type":"SetMypoProfileImageActionDef","MypoProfileImagePresenter":"@/Facts/Avatar"})")}))
         .With("UIUserProfileMyPresenter", R"({"_pipelineDefComponent":"@","_followCountText":"@/Facts/Following/Number",
 "_followerCountText":"@/Facts/Followers/Number","_totalVisitorCountText":"@/Facts/Visitors/Number",
-"_totalLikeCountText":"@/Facts/Likes/Number","_serialTagText":"@/Facts/Tag","_veskMasterText":"@/Facts/Master/Level",
+"_totalLikeCountText":"@/Facts/Likes/Number","_serialTagText":"@/Facts/Tag","_levelText":"@/Facts/Level/Text",
+"_veskMasterText":"@/Facts/Master/Level",
 "_veskMasterImage":"@/Facts/Master/Gauge/Fill","_earthRestoreCenterText":"@/Facts/Home/Level",
 "_earthRestoreCenterImage":"@/Facts/Home/Gauge/Fill","_creatorGradeText":"@/Facts/Creator/Studio/Title",
 "_creatorProgress":"@/Facts/Creator/Studio/Gauge/Fill","_creatorGradeIcon":"@/Facts/Creator/Studio/Sign",

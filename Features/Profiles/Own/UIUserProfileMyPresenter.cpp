@@ -67,7 +67,7 @@ void UIUserProfileMyPresenter::ShowSlots() {
 }
 
 void UIUserProfileMyPresenter::ShowLevels() {
-    _veskMasterText->Text = _user->VeskMasterLevel.ToString();
+    for (const auto& shown : {_levelText, _veskMasterText}) shown->Text = _user->VeskMasterLevel.ToString();
     _veskMasterImage->FillAmount = _veskMasterExpCalculator->GetCurrentExpRatio01(_user->VeskMasterLevel);
     _earthRestoreCenterText->Text = _earthRestoreCenter->Level().ToString();
     _earthRestoreCenterImage->FillAmount =
@@ -153,7 +153,7 @@ Task<> UIUserProfileMyPresenter::SaveProfileAsync() {
 void UIUserProfileMyPresenter::Describe(ComponentRecord<UIUserProfileMyPresenter>& record) {
     using Self = UIUserProfileMyPresenter;
     record.Extends<UIUserProfileCommonPresenter>();
-    record.Fields<&Self::_serialTagText, &Self::_veskMasterText, &Self::_earthRestoreCenterText,
+    record.Fields<&Self::_serialTagText, &Self::_levelText, &Self::_veskMasterText, &Self::_earthRestoreCenterText,
                   &Self::_creatorGradeText, &Self::_veskMasterImage, &Self::_earthRestoreCenterImage,
                   &Self::_creatorProgress, &Self::_creatorGradeIcon, &Self::_creatorChallengeRoot,
                   &Self::_creatorStudioRoot, &Self::_profilePhotoBooth>();

@@ -40,7 +40,9 @@ private:
     Task<> TakeImageAsync(RepresentativeImageSlotType slot);
     Task<> SaveProfileAsync();
 
-    Handle<UIText> _serialTagText, _veskMasterText, _earthRestoreCenterText, _creatorGradeText;
+    Handle<UIText> _serialTagText, _earthRestoreCenterText, _creatorGradeText;
+    // Beside the face, and among what the player has reached.
+    Handle<UIText> _levelText, _veskMasterText;
     Handle<SlicedFilledImage> _veskMasterImage, _earthRestoreCenterImage, _creatorProgress;
     Handle<UICreatorGradeIconPresenter> _creatorGradeIcon;
     // Before the player is a creator, and afterwards.

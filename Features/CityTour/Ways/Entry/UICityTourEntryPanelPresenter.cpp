@@ -122,12 +122,15 @@ Task<> UICityTourEntryPanelPresenter::AskToReenterAsync(Mid host) {
     const auto popup = _commonPopupOpener->Open(FormattedTextKey(CityTourTextKeys::AskReenterCityTourTitle));
     popup.ShowDescription(FormattedTextKey(CityTourTextKeys::AskReenterCityTourDesc))
         .ShowWarning(FormattedTextKey(CityTourTextKeys::AskReenterCityTourWarning));
-    const bool goesOn =
+    using enum Framework::CommonPopupResult;
+    const auto choice =
         co_await IfAlive(*this, popup
                                     .ShowActionButtonWithClose(FormattedTextKey(CityTourTextKeys::AskReenterCityTourOK),
                                                                FormattedTextKey(TermTextKeys::Cancel))
-                                    .WaitAsync());
-    co_await (goesOn ? EnterCityTourAsync(host, CityTourRun::Again) : DiscardAsync(host));
+                                    .WaitWithCancelAsync());
+    if (choice == Action1) co_await EnterCityTourAsync(host, CityTourRun::Again);
+    // Whoever leaves the question by any other way than its buttons is asked again.
+    if (choice == Action2) co_await DiscardAsync(host);
 }
 
 Task<> UICityTourEntryPanelPresenter::DiscardAsync(Mid host) {
