@@ -249,6 +249,31 @@ TEST_F(CityRatings, EndARoundOfYesterday) {
     EXPECT_TRUE(Fingers::Find("New villages are here."));
 }
 
+TEST_F(CityRatings, AskAgainForWhateverIsLost) {
+    for (const char* call : {"GetCityRatingInfos2", "GetProfileInfoListByType", "GetOwnCellId", "GetWorldIsland",
+                             "GetVillageDetailById", "GetSocialLogSummary", "VisitHome", "RateCity"}) {
+        Post(std::string("/control/faults?kind=lost&delay=1&path=") + call);
+    }
+    const auto wait = [](auto condition) {
+        return StepUntil([&] {
+            if (TryAgainIfAsked()) Rest();
+            return condition();
+        });
+    };
+    Get<Nimb::Game::ISpacePortBridgePanelOpener>().OpenAsync();
+    Touch("Village contest");
+    ASSERT_TRUE(wait([] { return Fingers::Find("Round 1"); }));
+    Touch("Start");
+    ASSERT_TRUE(wait([] { return Fingers::Find("How do you like it here?"); }));
+    RateHere("Face4", "Next");
+    ASSERT_TRUE(wait([] { return Get<Ratings>().CurrentSlotToRate().GetValue() == 1; }));
+    ASSERT_TRUE(wait([] { return Fingers::Find("How do you like it here?"); }));
+    Rest();
+    SyntheticInput::Strike(Key::Escape);
+    ASSERT_TRUE(wait([] { return IsIn(GameModeKeys::MyVillage); }));
+    EXPECT_EQ("", WaitForRest());
+}
+
 TEST_F(CityRatings, GoOnOnceTheNetworkIsBack) {
     const std::string score = "RateCity";
     for (const std::string& call : {std::string("GetOwnCellId"), std::string("GetVillageDetailById"), score}) {

@@ -42,6 +42,13 @@ inline Button* FindPin(const char* name) {
     return pins.GetTransform().Find(name)->Owner().GetComponentInChildren<Button>();
 }
 
+// True when an answer was lost and the game has asked.
+inline bool TryAgainIfAsked() {
+    const bool isAsked = Fingers::Find("Try again?") && Fingers::Find("OK");
+    if (isAsked) Fingers::Tap("OK");
+    return isAsked;
+}
+
 // Does anything at any moment, and does not wait for it. Never agrees to quit.
 class HastyPlayer {
 public:

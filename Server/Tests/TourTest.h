@@ -5,6 +5,7 @@
 #include "Features/CityTour/Ways/Entry/UICityTourEntryCellPresenter.h"
 #include "Game/Openers/CityTours.h"
 #include "Model/Records/Cities/CityTourRecords.h"
+#include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/WalkTest.h"
 
 namespace Nimb::Server {
@@ -63,12 +64,7 @@ protected:
     static bool TapUntil(Condition condition) {
         return StepUntil([&] {
             if (condition()) return true;
-            // An answer was lost.
-            if (Fingers::Find("Try again?") && Fingers::Find("OK")) {
-                Fingers::Tap("OK");
-            } else {
-                SyntheticInput::Tap({30, 30});
-            }
+            if (!TryAgainIfAsked()) SyntheticInput::Tap({30, 30});
             Step(10);
             return false;
         });

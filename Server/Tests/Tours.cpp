@@ -71,14 +71,36 @@ protected:
         Touch("Go on");
         return Arrive();
     }
-    static void TakePipoHome(PipoCharacterController& player) {
+    static void AskPipoHome(PipoCharacterController& player) {
         const SceneObject* pipo = nullptr;
         ASSERT_TRUE(StepUntil([&] { return pipo = Scenes::FindObject("PerkPipo"); }));
         pipo->GetComponent<NPCInteractionBehaviour>()->OnInteraction(player);
         ASSERT_TRUE(TapUntil([] { return Fingers::Find("Take home"); }));
         Touch("Take home");
+    }
+    static void TakePipoHome(PipoCharacterController& player) {
+        AskPipoHome(player);
         ASSERT_TRUE(TapUntil([] { return Tour().PerkPipoStatus == Model::CityTourPerkPipoStatus::Done && IsFree(); }));
         Rest();
+    }
+    // With questions on the way.
+    static PipoCharacterController* EnterInSpiteOfTheNetwork() {
+        const auto wait = [](auto condition) {
+            return StepUntil([&] { return condition() || (TryAgainIfAsked() && (Step(10), false)); });
+        };
+        Get<ICityTourEntryPanelOpener>().OpenAsync();
+        if (!wait([] { return Fingers::Find("Tours"); })) return nullptr;
+        Rest();
+        TapFirstOfList();
+        Touch("Visit");
+        return wait([] { return IsIn(GameModeKeys::CityTour); }) ? Arrive() : nullptr;
+    }
+    // As when the game starts anew by itself.
+    static void LeaveScene(const char* film) {
+        SCOPED_TRACE(film);
+        Step(20);
+        Login();
+        EXPECT_EQ("", WaitForRest());
     }
 };
 
@@ -86,7 +108,11 @@ const FunctionalItemKey ToursOfTheGame::ticket(1006), ToursOfTheGame::present(10
 
 TEST_F(ToursOfTheGame, PayOnceForAllThatIsThere) {
     const int tickets = Owned(ticket);
-    PipoCharacterController* player = Enter();
+    for (const char* call : {"GetCityTourRecommendList", "GetVillageDetailById", "StartCityTour",
+                             "GetSaleBlueprintList2", "AddHaveMetPerkPipo"}) {
+        Post(fmt::format("/control/faults?kind=lost&delay=1&path={}", call));
+    }
+    PipoCharacterController* player = EnterInSpiteOfTheNetwork();
     ASSERT_TRUE(player);
     EXPECT_EQ(tickets - 1, Owned(ticket));
     const auto boxes = Boxes();
@@ -153,6 +179,28 @@ TEST_F(ToursOfTheGame, GoOnWhereTheProgramEnded) {
     EXPECT_TRUE(StepUntil([] { return Fingers::Find("All found!"); }));
     EXPECT_EQ("", Leave());
     ExpectLoginToAgree();
+}
+
+TEST_F(ToursOfTheGame, GoOnAfterFilmsThatEndedWithTheirScene) {
+    StartFirstOfList();
+    ASSERT_TRUE(StepUntil([] { return !IsOnTheWay() && Scenes::FindObject("EntryFilm"); }));
+    LeaveScene("The way in");
+    ASSERT_TRUE(GoOn());
+    Boxes().front()->HandleOnInteraction();
+    ASSERT_TRUE(StepUntil([] { return Scenes::FindObject("UICityTourBoxRewardLongTakePopup"); }));
+    LeaveScene("A box");
+    PipoCharacterController* player = GoOn();
+    ASSERT_TRUE(player);
+    EXPECT_EQ(boxesOfTour - 1, Boxes().size());
+    AskPipoHome(*player);
+    ASSERT_TRUE(StepUntil([] { return Tour().PerkPipoStatus == Model::CityTourPerkPipoStatus::Done; }));
+    LeaveScene("The Pipo");
+    ASSERT_TRUE(GoOn());
+    GoBackUntil([] { return Fingers::Find("OK") != nullptr; });
+    Touch("OK");
+    LeaveScene("The way home");
+    const auto& tours = Get<Model::CityTourEntryRecordSet>();
+    EXPECT_EQ(0, std::ranges::count(tours, Model::CityTourState::Started, &Model::CityTourEntryRecord::State));
 }
 
 TEST_F(ToursOfTheGame, EndWhenTheHostHasLeftForGood) {

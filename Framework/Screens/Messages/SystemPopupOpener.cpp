@@ -48,6 +48,7 @@ CommonPopupBuilder SystemPopupOpener::OpenPopupBuilder(const std::string& title)
     // It can be seen and touched even while everything else waits.
     InstantiateComponent2<ForceUnsetLoadingIndicatorBehaviour>(_container, *popup);
     InstantiateComponent2<ForceUnsetTouchIgnoreBehaviour>(_container, *popup);
+    InstantiateComponent2<ForceUncoverBehaviour>(_container, *popup);
     return CommonPopupBuilder(_textRepo, *popup->GetComponent<UICommonPopup>(), title);
 }
 

@@ -3,6 +3,7 @@
 #include "Engine/Input/EventSystem.h"
 #include "Engine/Objects/Scene.h"
 #include "Framework/System/Gates/LoadingFlag.h"
+#include "Framework/System/Scenes/SceneTransitioner.h"
 
 namespace Nimb::Framework {
 
@@ -11,6 +12,7 @@ const RegisterComponent<InputIgnoreBehaviour> registeredInputIgnoreBehaviour;
 const RegisterComponent<TouchIgnoreBehaviour> registeredTouchIgnoreBehaviour;
 const RegisterComponent<ForceUnsetTouchIgnoreBehaviour> registeredForceUnsetTouchIgnoreBehaviour;
 const RegisterComponent<ForceUnsetLoadingIndicatorBehaviour> registeredForceUnsetLoadingIndicatorBehaviour;
+const RegisterComponent<ForceUncoverBehaviour> registeredForceUncoverBehaviour;
 const RegisterComponent<EventSystemDisableBehaviour> registeredEventSystemDisableBehaviour;
 }
 
@@ -39,6 +41,8 @@ void ForceUnsetLoadingIndicatorBehaviour::OnDestroy() {
 void ForceUnsetLoadingIndicatorBehaviour::Describe(ComponentRecord<ForceUnsetLoadingIndicatorBehaviour>& record) {
     record.Injects<&ForceUnsetLoadingIndicatorBehaviour::_loadingFlag>();
 }
+
+void ForceUncoverBehaviour::OnStart() { _uncovered = SceneTransitioner::StepAside(); }
 
 void EventSystemDisableBehaviour::OnEnable() {
     _prevEventSystem = EventSystem::Current();

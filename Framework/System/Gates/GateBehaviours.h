@@ -34,6 +34,17 @@ private:
     bool _isHeld = false;
 };
 
+// While it exists its screen can be seen, even when the scene around it is about to change.
+class ForceUncoverBehaviour : public Component {
+public:
+    void OnStart() override;
+    void OnDestroy() override { _uncovered.Dispose(); }
+    static void Describe(ComponentRecord<ForceUncoverBehaviour>&) {}
+
+private:
+    Subscription _uncovered;
+};
+
 // Keeps all pointer events from the interface while it is enabled.
 class EventSystemDisableBehaviour : public Component {
 public:

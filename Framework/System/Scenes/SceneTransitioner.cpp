@@ -22,6 +22,8 @@ Handle<SceneTransitioner>& Backing() {
     return instance;
 }
 
+int asides = 0;
+
 Tween Fade(CanvasGroup& group) {
     constexpr float seconds = 0.3f;
     group.Alpha = 0;
@@ -46,12 +48,23 @@ Subscription SceneTransitioner::Hold() {
     });
 }
 
+void SceneTransitioner::AddToAsides(int count) {
+    asides += count;
+    if (Backing()) Backing()->GetComponent<Canvas>()->SetEnabled(asides == 0);
+}
+
+Subscription SceneTransitioner::StepAside() {
+    AddToAsides(1);
+    return Subscription([] { AddToAsides(-1); });
+}
+
 SceneTransitioner& SceneTransitioner::Create() {
     auto& canvas = SceneObject::Create<Canvas>("SceneTransitioner");
     SceneObject& root = canvas.Owner();
     Engine::Scenes::Keep(root);
     root.Layer = InterfaceLayer;
     canvas.SortingOrder = 1000;
+    canvas.SetEnabled(asides == 0);
     root.AddComponent<CanvasScaler>();
     root.AddComponent<GraphicRaycaster>();
     Controls::AddImage("Cover", root.GetTransform(), Theme::Current().Background).CornerRadius = 0;

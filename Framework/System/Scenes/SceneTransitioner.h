@@ -15,6 +15,8 @@ public:
     static SceneTransitioner& Instance();
     // Keeps the screen covered, if it is, until the new scene has something to show. Not for good, though.
     static Subscription Hold();
+    // As long as it is held, the player sees and reaches what lies below, whether the screen is covered or not.
+    static Subscription StepAside();
 
     // Both throw a SceneObjectDestroyedException when it is destroyed meanwhile.
     Task<> PlayForwardAsync(float timeScale);
@@ -22,6 +24,7 @@ public:
 
 private:
     static SceneTransitioner& Create();
+    static void AddToAsides(int count);
     Task<> WaitForHolders();
 
     Tween _tween;

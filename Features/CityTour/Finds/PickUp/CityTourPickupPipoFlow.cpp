@@ -4,6 +4,7 @@
 #include "Data/Tables/Pipos/PerkPipoTables.h"
 #include "Data/Texts/TextRepo.h"
 #include "Engine/Objects/SceneObject.h"
+#include "Engine/Tasks/Await.h"
 #include "Features/CityTour/Finds/CityTourBoxCatalog.h"
 #include "Features/CityTour/Finds/CityTourModeEventBus.h"
 #include "Features/CityTour/Finds/CityTourModeInputModel.h"
@@ -50,6 +51,9 @@ Task<> CityTourPickupPipoFlow::AskAsync(Services services, Tour tour) {
     auto& popup = PopupViews::Find<UICityTourPickupPipoPopupPresenter>(opened, address);
     popup.LoadContents(pipo, tour.Before);
     const PickupPipoPopupResult result = co_await popup.WaitForAcceptAsync();
+    co_await NextFrame();
+    // The popup has ended with the tour, and nobody is left to say a word.
+    if (!tour.EventBus) co_return;
     co_await TryPlayAsync(PlayDialogueAfterClosePickupPopup(services, result));
     co_await TryPlayAsync(ShowRewardAsync(services, tour, result));
     tour.Record->HasMetInThisSessionPerkPipo = true;
