@@ -113,35 +113,35 @@ void AddPines(BlockStack& blocks) {
 }
 
 // Ready to start, on four fins.
-void AddRocket(BlockStack& blocks) {
-    constexpr int middle = 3;
-    blocks.Put("CylinderWhite", middle, 0, middle);
-    blocks.Put("CylinderWhite", middle, 1, middle);
-    blocks.Put("CylinderOrange", middle, 2, middle);
-    blocks.Put("ConeRed", middle, 3, middle);
-    blocks.Put("SlopeRed", middle, 0, middle + 1, Side::Front);
-    blocks.Put("SlopeRed", middle + 1, 0, middle, Side::Right);
-    blocks.Put("SlopeRed", middle, 0, middle - 1, Side::Back);
-    blocks.Put("SlopeRed", middle - 1, 0, middle, Side::Left);
+void AddRocketAt(BlockStack& blocks, int x, int z) {
+    blocks.Put("CylinderWhite", x, 0, z);
+    blocks.Put("CylinderWhite", x, 1, z);
+    blocks.Put("CylinderOrange", x, 2, z);
+    blocks.Put("ConeRed", x, 3, z);
+    blocks.Put("SlopeRed", x, 0, z + 1, Side::Front);
+    blocks.Put("SlopeRed", x + 1, 0, z, Side::Right);
+    blocks.Put("SlopeRed", x, 0, z - 1, Side::Back);
+    blocks.Put("SlopeRed", x - 1, 0, z, Side::Left);
 }
+void AddRocket(BlockStack& blocks) { AddRocketAt(blocks, 3, 3); }
 
 // Guests arrive in front of the rocket, where the ground stays flat and empty.
 void AddSpacePort(BlockStack& blocks) {
-    constexpr int middle = 3;
-    for (int x = middle - 2; x <= middle + 2; ++x) {
+    constexpr int side = 3, middle = 4;
+    for (int x = side - 2; x <= side + 2; ++x) {
         for (int z = middle - 2; z <= middle + 2; ++z) {
-            const bool isUnderRocket = std::abs(x - middle) + std::abs(z - middle) <= 1;
+            const bool isUnderRocket = std::abs(x - side) + std::abs(z - middle) <= 1;
             if (!isUnderRocket) blocks.Put("PlateSand", x, 0, z);
         }
     }
-    AddRocket(blocks);
-    const HousePlan tower{6, 2, 2, 2, 2};
+    AddRocketAt(blocks, side, middle);
+    const HousePlan tower{6, 3, 2, 2, 2};
     AddWalls(blocks, tower, {"Cream", "Orange"});
     AddFlatRoof(blocks, tower);
-    blocks.PutOnRoof("Flag", 7, 2, 2);
-    blocks.Put("Crate", 8, 0, 4);
-    blocks.Put("Barrel", 8, 0, 5);
-    for (const int side : {1, 8}) blocks.Put("Lamp", side, 0, 6);
+    blocks.PutOnRoof("Flag", 7, 2, 3);
+    blocks.Put("Crate", 8, 0, 5);
+    blocks.Put("Barrel", 8, 0, 6);
+    for (const int end : {1, 8}) blocks.Put("Lamp", end, 0, 7);
 }
 
 // Seats go round a tent on a wide floor.

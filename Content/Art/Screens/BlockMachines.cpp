@@ -193,12 +193,8 @@ ScreenPart BlockCell() {
         CallsOnClick(part, ".:UISpecialBlockMachineBlockCategoryBlockCellPresenter", "HandleOnClickShowDetail"));
 }
 
-// Above a column of chances.
-ScreenPart ChancesHead(const char* name) {
-    return ScreenPart(name)
-        .With("CanvasGroup", "{}")
-        .Add(Says("Text", "BlockMachine.Chance", {muted, 26, "MiddleRight"}).Fill({56, 0}));
-}
+// Above a column of chances, beside their grade. The title of the card says all that there is to say.
+ScreenPart ChancesHead(const char* name) { return ScreenPart(name).With("CanvasGroup", "{}"); }
 
 // A grade, and the blocks of that grade below in two columns.
 ScreenPart ChancesPopup() {

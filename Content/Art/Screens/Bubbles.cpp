@@ -66,6 +66,11 @@ ScreenPart BuildingBubble(ScreenPart plate, std::string_view onClick, float scal
     body.At({0.5f, 0}, {}, bubbleSize).Add(Tip()).Add(std::move(plate)).Add(BubbleTouch(onClick));
     ScreenPart bubble = WorldBubble(bubbleSize, scale);
     if (onClick.empty()) bubble.With("UISegmentBubble", R"({"_button":"Body/Touch"})");
+    // Whoever looks at the village from above has fixed buttons at the edges.
+    if (scale == bubbleScale) {
+        bubble.With("StayBelowHudBehaviour",
+                    R"({"_body":"Body","_least":[0.01,0.17],"_greatest":[0.88,0.88],"_reach":1.5})");
+    }
     return bubble.Add(std::move(body));
 }
 

@@ -65,10 +65,12 @@ ScreenPart Popup() {
     attraction.Fill()
         .Add(Choice("Share", "$client.Celebration.Share", blue, -170, "HandleOnClickShare"))
         .Add(Choice("Confirm", "$client.Celebration.Done", orange, 170, "HandleBackKeyBehaviour"));
-    ScreenPart kind = ScreenPart("Kind")
-                          .At({0.5f, 1}, {0, -196}, {420, 56})
-                          .With("UIText", Words("", white, 34, "MiddleCenter"))
-                          .With("OutlineEffect", R"({"EffectColor":"#15242FC0"})");
+    const auto line = [](const char* name, float place, float size) {
+        return ScreenPart(name)
+            .At({0.5f, 1}, {0, place}, {900, size * 1.4f})
+            .With("UIText", FittingWords(white, size, "MiddleCenter"))
+            .With("OutlineEffect", R"({"EffectColor":"#15242FC0"})");
+    };
     ScreenPart screen("");
     screen.Fill();
     // Where nothing was earned, the rewards have no plate.
@@ -87,7 +89,7 @@ ScreenPart Popup() {
 "_topCurrencyRoot":"Currencies","_attractionContainer":"Attraction","_attractionConfirm":"Attraction/Confirm",
 "_touchCloseButton":"Touch","_messageContainerGo":"Message","_onlyPointGo":"Plain","_rewardCenterBarGo":"Bar",
 "_happinessVeskMasterExpGroupGo":"Points","_rewardGroupGo":"Rewards","_bgForRewardGo":"Rewards",
-"_rewardTitleTextGo":"Rewards/Plate","_categoryText":"Kind","_fsmController":".","_cameraFocusTargetRect":"Focus",
+"_rewardTitleTextGo":"Rewards/Plate","_categoryText":"Kind","_buildingName":"Name","_fsmController":".","_cameraFocusTargetRect":"Focus",
 "_specialBlockParticleStartPosition":"Focus","_timelineDirector":".","_timelineDirectorSpecialBlockReward":"Points"})")
         .Add(ScreenPart("Touch")
                  .Fill()
@@ -97,7 +99,8 @@ ScreenPart Popup() {
         .Add(ScreenPart("Focus").At({0.5f, 0.5f}, {0, 40}, {900, 620}))
         .Add(Confetti({0, 260}, 0.3f))
         .Add(Ribbon("Ribbon", "$client.Celebration.Built", {0, 420}, 560))
-        .Add(std::move(kind))
+        .Add(line("Name", -184, 46).With("UIBuildingNamePresenter", R"({"_buildingName":"@"})"))
+        .Add(line("Kind", -244, 30))
         .Add(ScreenPart("Currencies").At({0.5f, 1}, {0, -300}, {1440, 10}))
         .Add(Rewards())
         .Add(std::move(attraction))

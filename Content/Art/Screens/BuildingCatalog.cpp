@@ -84,14 +84,12 @@ namespace {
 ScreenPart Preview() {
     return ScreenPart("Preview")
         .Fill({792, 430}, {-396, 65})
-        .Add(ScreenPart("Ground")
-                 .Share({0.02f, 0.02f}, {0.98f, 0.38f})
-                 .With("UIImage", R"({"Sprite":"Glyph_Disc","Color":"#5FAE4A66","RaycastTarget":false})"))
         .Add(ScreenPart("Building")
                  .Fill()
                  .With("RawImage", "{}")
                  .With("PreviewSelfRotateBehaviour", "{}")
-                 .With("BuildingPreviewImage", R"({"_settingsOverride":"BuildingPictureSettings"})"))
+                 .With("BuildingPreviewImage",
+                       R"({"_settingsOverride":"BuildingPictureSettings","_option":{"ActiveSegmentSkin":true}})"))
         .Add(ScreenPart("Locked")
                  .At({0.5f, 0}, {0, 24}, {96, 96})
                  .Hidden()

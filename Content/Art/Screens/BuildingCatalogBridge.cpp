@@ -16,6 +16,16 @@ namespace {
 constexpr Vector2 cardSize{380, 440};
 
 // The dots stand for what is new in there.
+// Says what is counted: blueprints, or the kinds of buildings that are open already.
+ScreenPart Count(std::string_view key) {
+    const std::string number = Words("", muted, 32, "MiddleLeft");
+    return ScreenPart("Counted")
+        .At({0.5f, 0}, {0, 34}, {cardSize.x - 40, 46})
+        .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleCenter","Spacing":12})")
+        .Add(ScreenPart("Label").With("UIText", Words("", muted, 28, "MiddleRight")).With("LocalizedText", Said(key)))
+        .Add(ScreenPart("Count").With("UIText", number).With("UIElementAmount", R"({"Text":"@","keepColor":true})"));
+}
+
 ScreenPart Kind(const char* name, std::string_view type, std::string_view sign, std::string_view color,
                 std::string_view dots, std::string_view title) {
     ScreenPart kind(name);
@@ -33,10 +43,7 @@ ScreenPart Kind(const char* name, std::string_view type, std::string_view sign, 
                  .At({0.5f, 0}, {0, 92}, {cardSize.x - 60, 56})
                  .With("UIText", FittingWords(text, 38, "MiddleCenter"))
                  .With("LocalizedText", Said(title)))
-        .Add(ScreenPart("Count")
-                 .At({0.5f, 0}, {0, 34}, {cardSize.x - 60, 46})
-                 .With("UIText", Words("", muted, 32, "MiddleCenter"))
-                 .With("UIElementAmount", R"({"Text":"@","keepColor":true})"))
+        .Add(Count(type == "Attraction" ? "Blueprints" : "Unlocked"))
         .Add(NewMark("New"))
         .Add(Dot("Green", green))
         .With(dots, dots == "UIBlueprintCheckRedDotPresenter"
@@ -65,8 +72,8 @@ ScreenPart BridgePanel() {
     content.Add(std::move(title)).Add(std::move(kinds));
     return Panel(
         "UIBuildingCatalogBridgePanelPresenter",
-        R"({"_blueprintCount":"Content/Kinds/Attractions/Count","_residenceCount":"Content/Kinds/Residences/Count",
-"_shopCount":"Content/Kinds/Shops/Count","_specialCount":"Content/Kinds/Specials/Count"})",
+        R"({"_blueprintCount":"Content/Kinds/Attractions/Counted/Count","_residenceCount":"Content/Kinds/Residences/Counted/Count",
+"_shopCount":"Content/Kinds/Shops/Counted/Count","_specialCount":"Content/Kinds/Specials/Counted/Count"})",
         std::move(content));
 }
 

@@ -21,23 +21,25 @@ ScreenPart Line(const char* name, Vector2 position, Vector2 size, std::string_vi
     return ScreenPart(name).At(topLeft, position, size).With("UIText", FittingWords(color, fontSize, "MiddleLeft"));
 }
 
-ScreenPart Gain(const char* name, std::string_view sign, std::string_view color) {
+// The signs are those that fly to the player once it is built.
+ScreenPart Gain(const char* name, std::string_view icon, std::string_view word) {
     return ScreenPart(name)
         .With("UIImage", Plate(inner, 24, unseen))
-        .Add(ScreenPart("Icon")
-                 .At({0, 0.5f}, {12, 0}, {60, 60})
-                 .With("UIImage", Plate(color, 30, unseen))
-                 .Add(Glyph(sign, white, 24)))
-        .Add(ScreenPart("Text").At({0, 0.5f}, {88, 0}, {110, 46}).With("UIText", FittingWords(text, 30, "MiddleLeft")));
+        .Add(ScreenPart("Icon").At({0, 0.5f}, {10, 0}, {64, 64}).With("UIImage", Picture(icon, white)))
+        .Add(ScreenPart("Text").At({0, 0.5f}, {84, 13}, {116, 42}).With("UIText", FittingWords(text, 30, "MiddleLeft")))
+        .Add(ScreenPart("Word")
+                 .At({0, 0.5f}, {84, -20}, {116, 28})
+                 .With("UIText", FittingWords(muted, 20, "MiddleLeft"))
+                 .With("LocalizedText", Said(word)));
 }
 
 ScreenPart Gains() {
     return ScreenPart("Gains")
         .At({0.5f, 1}, {0, -232}, {width, 84})
         .With("HorizontalLayoutGroup", R"({"Spacing":16,"ExpandWidth":true,"ExpandHeight":true})")
-        .Add(Gain("Essence", "Essence", green))
-        .Add(Gain("Master", "Special", blue))
-        .Add(Gain("Happiness", "Happiness", orange)
+        .Add(Gain("Essence", "Icon_Currency_GreenEssence", "GainEssence"))
+        .Add(Gain("Master", "Icon_Misc_VeskMasterExp", "GainMaster"))
+        .Add(Gain("Happiness", "Icon_Misc_HappinessPoint", "GainHappiness")
                  .With("UIElementBuildAcquirementPresenter", R"({"_happinessPointAmountText":"@/Text"})"));
 }
 
@@ -186,6 +188,7 @@ std::string Fields(std::string_view preview) {
 "_hjwIcon":"@/Makers/Maker","_buildButton":"@/Build/Button",
 "_buildCost":"@/Build/Button","_buildAcquirementPresenter":"@/Gains/Happiness","_unlockConditions":"@/Conditions",
 "_greenEssenceReward":"@/Gains/Essence/Text","_veskMasterExpReward":"@/Gains/Master/Text",
+"_greenEssenceGroup":"@/Gains/Essence","_veskMasterExpGroup":"@/Gains/Master",
 "_notEnoughSpecialBlockWarningGo":"@/Blocks/Missing","_blockAmountContainPresenter":"@/Blocks",
 "_buildingSizePresenter":"@/Size","_pipoCellPresenters":[{}]}})",
                        image, pipos);

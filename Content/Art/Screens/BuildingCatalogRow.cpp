@@ -284,7 +284,7 @@ ScreenPart BuildingCatalogParts::Requirement(const char* name, std::string_view 
         .With(
             "UIElementBuildRequirementPresenter",
             R"({"_iconImage":"@/Icon","_amountText":"@/Amount","_levelPresenter":"@/Level","_creatorGradeIconPresenter":"@/Grade",
-"_happinessPointIcon":"Glyph_Happiness","_perkPipoIcon":"Glyph_Pipo","_notEnoughColor":"#FFB3ACFF"})")
+"_happinessPointIcon":"Icon_Misc_HappinessPoint","_perkPipoIcon":"Glyph_Pipo","_notEnoughColor":"#FFB3ACFF"})")
         .Add(icon("Lock", Picture("Glyph_Lock", white)))
         .Add(std::move(level))
         .Add(

@@ -229,6 +229,10 @@ ScreenPart TicketPopup() {
         .With("UITimeTicketPopupPresenter", R"({"_targetInfo":"Card/Target","_crystalPrice":"Card/Complete",
 "_cellRoot":"Card/Rows","_cellTemplate":"Originals/Ticket","_useTooltip":"Card/Tooltip"})")
         .Add(std::move(card))
+        .Add(ScreenPart("Purse")
+                 .At({0.5f, 0.5f}, {0, 414}, {1200, 112})
+                 .With("ShowTopCurrencyListBehaviour",
+                       R"({"_container":"@","_currencyFlags":"Crystal","_childAlignment":"MiddleCenter"})"))
         .Add(ScreenPart("Originals").Hidden().Add(TicketRow()));
 }
 

@@ -13,6 +13,8 @@ ScreenPart PlaceNewBuildingActivity() {
     return ScreenPart("")
         .Fill()
         .With("PanelStackPushBehaviour", R"({"_panel":"Ground"})")
+        .With("FixedDayNightTimeBehaviour", R"({"_time":{"_progress":0}})")
+        .With("DayNightTimeOverride", R"({"_dayNightTime":"."})")
         .With("SegmentPutDownVfxManager", VillageEditParts::PutDownEffect())
         .With("MyVillageVisibilityControlBehaviour", R"({"_setting":"PlaceNewBuildingVisibility"})")
         .With("PlaceNewBuildingManager", R"({"_topCurrencyList":"Ground/Currencies","_held":"Ground/Held",
@@ -34,6 +36,8 @@ ScreenPart PlaceArchivedAttractionPanel() {
     return ScreenPart("")
         .Fill()
         .With("GlobalUIActiveBehaviour", "{}")
+        .With("FixedDayNightTimeBehaviour", R"({"_time":{"_progress":0}})")
+        .With("DayNightTimeOverride", R"({"_dayNightTime":"."})")
         .With("HeldSegmentTaps", R"({"_held":"Held"})")
         .With("PlaceArchivedAttractionManager", R"({"_held":"Held","_hiddenOnDrop":"Corner","_dropDelay":0.9})")
         .Add(VillageEditParts::HeldSegment("Held"))

@@ -182,7 +182,12 @@ ScreenPart RewardTile(std::string_view name, float size) {
                  .Hidden()
                  .With("UIImage", Plate("#1F3140E8", size * 0.135f, unseen))
                  .With("UIElementAmount", R"({"Text":"@/Amount","keepColor":true})")
-                 .Add(Told("Amount", {white, size * 0.18f}).Fill({size * 0.06f, 0})));
+                 // As wide as the number, so that most of the picture stays in sight.
+                 .With("HorizontalLayoutGroup", fmt::format(R"({{"ChildAlignment":"MiddleCenter","ControlHeight":false,
+"Padding":{{"Left":{0},"Right":{0}}}}})",
+                                                            static_cast<int>(size * 0.08f)))
+                 .With("ContentSizeFitter", R"({"HorizontalFit":"PreferredSize"})")
+                 .Add(ScreenPart("Amount").With("UIText", Words("", white, size * 0.18f, "MiddleCenter"))));
 }
 
 ScreenPart MainButton(std::string_view name, std::string_view key, std::string_view color, std::string_view target,

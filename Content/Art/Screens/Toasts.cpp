@@ -2,6 +2,7 @@
 
 #include "Content/Art/Screens/HudParts.h"
 #include "Content/Art/Screens/Screens.h"
+#include "Content/Art/Tools/Movements.h"
 
 namespace Nimb::Content {
 
@@ -41,6 +42,51 @@ ScreenPart Warning() {
         .Add(ScreenPart("Text").With("UIText", Words("", white, 30, "MiddleCenter")));
 }
 
+// What has just happened: small enough to leave what the player looks at in sight.
+ScreenPart Notice() {
+    constexpr std::string_view row =
+        R"({"ChildAlignment":"MiddleCenter","Spacing":14,"ControlWidth":true,"ControlHeight":true})";
+    ScreenPart sign("Sign"), lines("Lines"), ask("Ask"), button("Button");
+    sign.With("UIImage", Plate(blue, 24, unseen))
+        .With("LayoutElement", R"({"PreferredWidth":48,"PreferredHeight":48})");
+    for (const auto& [name, glyph] :
+         {std::pair{"News", "Info"}, {"Book", "Collection"}, {"Letter", "Mail"}, {"Site", "Build"}}) {
+        sign.Add(ScreenPart(name).Fill({16, 16}).With("UIImage", Picture(fmt::format("Glyph_{}", glyph), white)));
+    }
+    MakeStates(sign, "Sign", {"News", "Book", "Letter", "Site"});
+    button.With("UIImage", Plate(blue, 24))
+        .With("Button", R"({"TargetGraphic":"@"})")
+        .With("LayoutElement", R"({"PreferredWidth":120,"PreferredHeight":48})")
+        .Add(ScreenPart("Label")
+                 .Fill({20, 8})
+                 .With("UIText", FittingWords(white, 26, "MiddleCenter"))
+                 .With("LocalizedText", R"({"Text":"@","_overrideKey":true,"_key":"$client.Term.Shortcut"})"));
+    const auto seenIn = [](std::string_view states) {
+        return fmt::format(R"({{"_target":"@","StateDefs":[{}]}})", states);
+    };
+    ask.With("HorizontalLayoutGroup", row)
+        .With("SimpleFSMSetActive", seenIn(R"({"Active":false},{"Active":true})"))
+        .Add(ScreenPart("Text").With("UIText", Words("", text, 28, "MiddleLeft")))
+        .Add(std::move(button));
+    lines.With("HorizontalLayoutGroup", row)
+        .With("SimpleFSMController", TwoStates({"@/Text:SimpleFSMSetActive", "@/Ask:SimpleFSMSetActive"}))
+        .Add(ScreenPart("Text")
+                 .With("UIText", Words("", text, 28, "MiddleLeft"))
+                 .With("SimpleFSMSetActive", seenIn(R"({"Active":true},{"Active":false})")))
+        .Add(std::move(ask));
+    return ScreenPart("")
+        .With("UIImage", Plate(paper, 34, fmt::format("{},{}", unseen, shadow)))
+        .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleCenter","Spacing":14,"ControlWidth":true,
+"ControlHeight":true,"Padding":{"Left":10,"Right":30,"Top":10,"Bottom":10}})")
+        .With("ContentSizeFitter", R"({"HorizontalFit":"PreferredSize","VerticalFit":"PreferredSize"})")
+        .With("Animator", R"({"Controller":"NoticeMoves"})")
+        .With("NoticeEnd", "{}")
+        .With("UINoticeCommon", R"({"_fsmController":"Lines","_image":"Sign/News","_text":"Lines/Text",
+"_textWithButton":"Lines/Ask/Text","_button":"Lines/Ask/Button","_iconFsmController":"Sign","_animator":"."})")
+        .Add(std::move(sign))
+        .Add(std::move(lines));
+}
+
 ScreenPart Toasts() {
     ScreenPart build =
         Toast("BuildButton", "UIGainToast", "", {1, 0}, {-margin, 200}, "Build")
@@ -78,6 +124,11 @@ void WriteToastAnimation(ArtFolder& art) {
 
 const RegisterScreens toasts([](ScreenFolder& screens) {
     screens.Add("UINoticeWarning", Warning());
+    screens.Add("UINoticeCommon", Notice());
+    AddMoves(
+        screens.Art, "NoticeMoves",
+        {{"Appear", 0.25, ScaleCurves("", "RectTransform", "xy", "[0,0,0,0],[0.18,1.05,0,0],[0.25,1,0,0]"), "Shown"},
+         {"Shown", 1, ""}});
     screens.Add("UIGainToast", Toasts());
     WriteToastAnimation(screens.Art);
 });

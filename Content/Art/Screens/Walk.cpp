@@ -21,8 +21,8 @@ ScreenPart DismissGuideButton() {
     return std::move(CallsOnClick(dismiss, "@:UITrackingGuideDismissActionBehaviour", "Execute"));
 }
 
-// Leads to whatever is farther away than that.
-ScreenPart TrackingGuide(float metres) {
+// Leads to whatever is farther away than that. The sign stays this far from the left edge.
+ScreenPart TrackingGuide(float metres, float left = 160) {
     ScreenPart sign("Sign");
     sign.At({0.5f, 0.5f}, {}, {110, 110})
         .Add(ScreenPart("Arrow")
@@ -46,7 +46,7 @@ ScreenPart TrackingGuide(float metres) {
 "_iconImage":"Sign/Icon","_distanceText":"Sign/Distance","_guideTargetEffect":"GuideTargetEffect",
 "_minWorldDistance":{}}})",
                           metres))
-        .Add(ScreenPart("Area").Fill({320, 320}))
+        .Add(ScreenPart("Area").Fill({160 + left, 320}, {(left - 160) / 2, 0}))
         .Add(std::move(sign));
 }
 
@@ -101,7 +101,8 @@ const RegisterScreens walk([](ScreenFolder& screens) {
     screens.Art.AddSettings({"PipoControlWorldSettings"}, "PipoControlWorldSettings", "{}");
     screens.Add("UITrackingGuide", TrackingGuide(15).Add(DismissGuideButton()));
     // Whoever does not know the village yet needs it until he is there.
-    screens.Add("UIFirstEntryTrackingGuide", TrackingGuide(6));
+    // Beside the words above the stick.
+    screens.Add("UIFirstEntryTrackingGuide", TrackingGuide(6, 780));
     const Walk walk{.PlayEvents = {"EnterPipoControlMode", "Event_PipoControlMode_ClientCheckOnly"}};
     screens.Add("PipoControlMyVillageActivity", WalkActivity(walk));
     screens.Add("PipoControlSomeoneVillageActivity", WalkActivity(walk));

@@ -109,6 +109,9 @@ void UIBuildingCatalogDetailPresenter::ShowGains(const BuildingInfo& building) c
             : BuildingGains(building);
     SetText(_greenEssenceReward, gains.GreenEssence);
     SetText(_veskMasterExpReward, gains.VeskMasterExp);
+    // What one does not get is not mentioned.
+    _greenEssenceGroup->SetActive(gains.GreenEssence.GetValue() > 0);
+    _veskMasterExpGroup->SetActive(gains.VeskMasterExp.GetValue() > 0);
 }
 
 void UIBuildingCatalogDetailPresenter::ShowPipos(const std::vector<PerkKey>& perks) {
@@ -140,12 +143,13 @@ void UIBuildingCatalogDetailPresenter::RefreshBuildButton() {
 
 void UIBuildingCatalogDetailPresenter::Describe(ComponentRecord<UIBuildingCatalogDetailPresenter>& record) {
     using Self = UIBuildingCatalogDetailPresenter;
-    record.Fields<&Self::_buildingPipelineDef, &Self::_deleteSceneObject, &Self::_titleText, &Self::_descriptionText,
-                  &Self::_useGradeFSMController, &Self::_blueprintGrade, &Self::_hjwIcon, &Self::_buildingPreviewImage,
-                  &Self::_buildButton, &Self::_buildCost, &Self::_buildAcquirementPresenter, &Self::_unlockConditions,
-                  &Self::_greenEssenceReward, &Self::_veskMasterExpReward, &Self::_notEnoughSpecialBlockWarningGo,
-                  &Self::_blockAmountContainPresenter, &Self::_lockedGradientGo, &Self::_buildingSizePresenter,
-                  &Self::_pipoCellPresenters>();
+    record
+        .Fields<&Self::_buildingPipelineDef, &Self::_deleteSceneObject, &Self::_titleText, &Self::_descriptionText,
+                &Self::_useGradeFSMController, &Self::_blueprintGrade, &Self::_hjwIcon, &Self::_buildingPreviewImage,
+                &Self::_buildButton, &Self::_buildCost, &Self::_buildAcquirementPresenter, &Self::_unlockConditions,
+                &Self::_greenEssenceReward, &Self::_veskMasterExpReward, &Self::_greenEssenceGroup,
+                &Self::_veskMasterExpGroup, &Self::_notEnoughSpecialBlockWarningGo, &Self::_blockAmountContainPresenter,
+                &Self::_lockedGradientGo, &Self::_buildingSizePresenter, &Self::_pipoCellPresenters>();
     record.Operations<&Self::OnClickBuildButton, &Self::OnClickDeleteButton, &Self::OnClickUnlockButton,
                       &Self::OnClickGoToBuilding, &Self::OnClickBlockInfo, &Self::HandleOnClickHjw>();
     record.Injects<&Self::_tables, &Self::_player, &Self::_ways, &Self::_pipelineSystemFactory>();

@@ -16,7 +16,6 @@
 #include "Game/Travel/VillagePlaceCandidatePointCalculator.h"
 #include "Model/Records/RecordCollection.h"
 #include "Network/World/CellApi.h"
-#include "World/Camera/Arm/CameraArm.h"
 #include "World/Pipos/PipoAppearanceServiceCollection.h"
 
 namespace Nimb::Game {
@@ -96,7 +95,7 @@ void PipoControlModeStarter::StartHere() {
         isAtHome ? _container.Resolve<Model::RecordCollection>().ToUserInfoRecord() : *visit.User();
     const PipoStartPose pose = _container.Resolve<IPipoStartPositionCalculator>().CalcStartPositionAndRotation(
         IPipoStartPositionCalculator::StartingPositionType::CameraPosition, *village);
-    const float heading = _container.Resolve<CameraArm>().RootSpin();
+    const float heading = pose.Rotation.EulerAngles().y;
     const auto& blueprints = visit.PublishedBlueprintRecords();
     _flow.Run([=, this] { return StartAsync(village, owner, XZ(pose.Position), heading, blueprints); });
 }

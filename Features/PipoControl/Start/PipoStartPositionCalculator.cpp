@@ -17,6 +17,8 @@ namespace {
 
 // Room for himself, so that no wall is at his side.
 constexpr float margin = 1.5f;
+// From the camera to him, as wide as it is kept from walls, and what he sees before him.
+constexpr float roomBehind = 16, roomAhead = 8, sideRoom = 2;
 
 // Within the chunk, away from its edges.
 Vector2 MoveInto(const Rect& chunk, Vector2 point) {
@@ -29,6 +31,40 @@ Vector2 FindPlaceBesideHome(const VillageRecord& village, Vector2 wish) {
     if (!home) return wish;
     const Rect area = home->Rect.ToUnit();
     return {area.Center().x, area.Min().y - margin};
+}
+
+// How far one gets from there before a building begins, up to the length.
+float RoomTo(const std::vector<Rect>& buildings, Vector2 place, Vector2 direction, float length) {
+    constexpr float step = 1;
+    const auto isBuilt = [&](Vector2 point) {
+        return std::ranges::any_of(buildings,
+                                   [&](const Rect& area) { return SqrDistance(area, point) < sideRoom * sideRoom; });
+    };
+    // He himself may stand close to a wall.
+    for (float way = sideRoom + step; way < length; way += step) {
+        if (isBuilt(place + direction * way)) return way;
+    }
+    return length;
+}
+
+// The nearest one to the wish at which he sees himself and the way, or that with the most room.
+float FindClearSpin(const VillageRecord& village, Vector2 place, float wish) {
+    constexpr float turn = 30;
+    std::vector<Rect> buildings;
+    for (const auto& segment : village.SegmentRecordSet) buildings.push_back(segment->Rect.ToUnit());
+    float best = wish, most = 0;
+    for (const int turns : {0, 1, -1, 2, -2, 3, -3, 4, -4, 5, -5, 6}) {
+        const float spin = wish + turn * static_cast<float>(turns);
+        const Vector3 forward = Quaternion::Euler(0, spin, 0) * Vector3::Forward;
+        const Vector2 ahead{forward.x, forward.z};
+        // A metre more is not worth a turn.
+        const float room = RoomTo(buildings, place, -ahead, roomBehind) + RoomTo(buildings, place, ahead, roomAhead) -
+                           static_cast<float>(std::abs(turns));
+        if (room <= most) continue;
+        most = room;
+        best = spin;
+    }
+    return best;
 }
 
 Vector2 FindFreePlace(const VillageRecord& village, const VillageLayout& layout, Vector2 wish) {
@@ -78,8 +114,8 @@ PipoStartPose PipoStartPositionCalculator::AtAirport(const VillageRecord& villag
 PipoStartPose PipoStartPositionCalculator::AtCamera(const VillageRecord& village) const {
     const Vector2 cellMin = _coordTranslator.ToFloating(village.CellCoord()).Min().ToUnit2F();
     const Vector2 wish = _cameraArm.RootPosition().ToUnit2() - cellMin;
-    const Vector2 place = FindFreePlace(village, _layouts[village.LayoutName()], wish) + cellMin;
-    return {XZ(place).X0Z(), Quaternion::Euler(0, _cameraArm.RootSpin(), 0)};
+    const Vector2 place = FindFreePlace(village, _layouts[village.LayoutName()], wish);
+    return {XZ(place + cellMin).X0Z(), Quaternion::Euler(0, FindClearSpin(village, place, _cameraArm.RootSpin()), 0)};
 }
 
 }

@@ -2,14 +2,23 @@
 
 #include "Base/Scenes/Transforms.h"
 #include "Data/Tables/Village/ResourcePropTables.h"
+#include "Engine/Tasks/FrameTime.h"
 #include "Features/Restoration/Sites/Bubbles/ResourceSiteBubbleManager.h"
 #include "Features/Restoration/Sites/Bubbles/UIResourceSiteBubblePresenter.h"
 #include "Features/Restoration/Sites/SiteCleanWorldEventProcessor.h"
 
 namespace Nimb::Game {
 
+namespace {
+
+// A hasty second tap must not pay for what nobody has read.
+constexpr double secondsToReadThePrice = 0.7;
+
+}
+
 Task<bool> SiteSelection::CommonBubbleProcess(SiteLayout siteLayout, SiteBubbleEntrance entrance) {
     if (_bubbles.IsOpened() && _bubbles.IsLastShowSite(siteLayout)) {
+        if (Time::Now() - _promptedAt < secondsToReadThePrice) co_return false;
         auto& bubble = *_bubbles.Bubble()->GetComponent<UIResourceSiteBubblePresenter>();
         if (!bubble.IsAlertView()) co_return true;
         bubble.HandleOnClickClean();
@@ -22,6 +31,7 @@ Task<bool> SiteSelection::CommonBubbleProcess(SiteLayout siteLayout, SiteBubbleE
 }
 
 Task<bool> SiteSelection::PromptBubble(SiteLayout siteLayout, SiteBubbleEntrance entrance) {
+    _promptedAt = Time::Now();
     const Task<bool> answer = _bubbles.Open(siteLayout, entrance).WaitCleanAsync();
     Select(siteLayout);
     return answer;

@@ -23,7 +23,7 @@ public:
           _groups(groups),
           _soundPlayer(soundPlayer) {}
 
-    // Whether a robot shall go there and can. A second tap on the site says yes as well.
+    // Whether a robot shall go there and can. Once the price could be read, a second tap on the site says yes as well.
     Task<bool> CommonBubbleProcess(SiteLayout siteLayout, SiteBubbleEntrance entrance);
     // Answers a question that is still open with no.
     void HideBubbleAndSiteDeselect();
@@ -45,6 +45,8 @@ private:
     Framework::ISoundPlayer& _soundPlayer;
     Handle<SceneObject> _selectSitePropSceneObject;
     SiteLayout _selectSiteLayout;
+    // When the price was shown, in seconds.
+    double _promptedAt = 0;
 };
 
 }

@@ -17,9 +17,10 @@
 
 namespace Nimb::Framework {
 
-// Tables with prices and currencies as well.
+// Tables with prices, currencies and a building as well.
 struct ShopTables : TablesOfTest {
     ShopTables() {
+        Rows["Residence_Building"] = R"([{"BuildingKey":"rCottage","Name":"Cottage"}])";
         Rows["ItemTable_Currency"] = R"([{"Key":"Crystal","Name":"Crystal","Desc":"Shines"}])";
         Rows["ItemTable_TimeCurrency"] = R"([{"Key":"MultiPlayToken","MaxCount":5}])";
         Rows["TimePurchase_Data"] = R"([{"TimeRangeSec":0,"PriceCrystal":0},{"TimeRangeSec":60,"PriceCrystal":5}])";

@@ -10,6 +10,7 @@
 #include "Engine/Records/ValueForms.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
 #include "Framework/Screens/Notices/Alert.h"
+#include "Game/Previews/Labels/BuildingLabels.h"
 #include "Model/Records/Buildings/SegmentRecord.h"
 
 namespace Nimb::Game {
@@ -46,6 +47,8 @@ void UIBuildCompletePopupPresenter::ShowParts(const BuildCompleteContents& conte
     _onlyPointGo->SetActive(!contents.IsAttraction);
     _fsmController->TransitionToState(contents.IsRenovation);
     _categoryText->Owner().SetActive(!contents.HideBuildingType);
+    _buildingName->Owner().SetActive(!contents.HideBuildingType);
+    if (!contents.HideBuildingType) _buildingName->LoadContents(*_segmentRecord);
     _categoryText->Text = contents.IsRenovation
                               ? (*_textRepo)[BuildModeTextKeys::StartRenovationTitle]
                               : TextRepoAccessHelper::BuildingType_Name(*_textRepo, _segmentRecord->BuildingType());
@@ -105,8 +108,8 @@ void UIBuildCompletePopupPresenter::Describe(ComponentRecord<UIBuildCompletePopu
                   &Self::_topCurrencyRoot, &Self::_attractionContainer, &Self::_attractionConfirm,
                   &Self::_touchCloseButton, &Self::_messageContainerGo, &Self::_onlyPointGo, &Self::_rewardCenterBarGo,
                   &Self::_happinessVeskMasterExpGroupGo, &Self::_rewardGroupGo, &Self::_bgForRewardGo,
-                  &Self::_rewardTitleTextGo, &Self::_categoryText, &Self::_fsmController, &Self::_cameraFocusTargetRect,
-                  &Self::_specialBlockParticleStartPosition, &Self::_timelineDirector,
+                  &Self::_rewardTitleTextGo, &Self::_categoryText, &Self::_buildingName, &Self::_fsmController,
+                  &Self::_cameraFocusTargetRect, &Self::_specialBlockParticleStartPosition, &Self::_timelineDirector,
                   &Self::_timelineDirectorSpecialBlockReward>();
     record.Operations<&Self::HandleBackKeyBehaviour, &Self::HandleOnClickShare, &Self::HandleStartGainEffect>();
     record

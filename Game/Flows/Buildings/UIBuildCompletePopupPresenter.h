@@ -12,6 +12,8 @@
 
 namespace Nimb::Game {
 
+class UIBuildingNamePresenter;
+
 // What stands behind a finished building, and how it was built.
 struct BuildCompleteContents {
     std::shared_ptr<SegmentRecord> Segment;
@@ -79,6 +81,7 @@ private:
     Handle<SceneObject> _attractionContainer, _attractionConfirm, _touchCloseButton, _messageContainerGo, _onlyPointGo,
         _rewardCenterBarGo, _happinessVeskMasterExpGroupGo, _rewardGroupGo, _bgForRewardGo, _rewardTitleTextGo;
     Handle<UIText> _categoryText;
+    Handle<UIBuildingNamePresenter> _buildingName;
     // 0 for a new building, 1 for a renovated one.
     Handle<Framework::SimpleFSMController> _fsmController;
     Handle<RectTransform> _cameraFocusTargetRect;

@@ -1,17 +1,23 @@
 #include "Features/BuildMode/Blueprints/Guides/CameraRotationNeededSign.h"
 
+#include <algorithm>
+
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Tasks/FrameTime.h"
-#include "Features/BuildMode/Blueprints/BuildTutorialProgress.h"
 #include "Features/BuildMode/Blueprints/Guides/HiddenBlockChecker.h"
+#include "Features/BuildMode/Blueprints/Guides/SelectedTutorialBlockProvider.h"
 #include "Features/BuildMode/Structures/BuildModeFlagCollection.h"
 
 namespace Nimb::Game {
 
+// The player may go on wherever he sees an outline.
 bool CameraRotationNeededSign::IsNextHidden() const {
-    const std::vector<BlockNode>& left = _tutorialProgress->BlocksToPlace();
-    return !_flagCollection->HideGuides && !left.empty() && _hiddenBlockChecker->CheckHiddenFromCamera(left.front());
+    if (_flagCollection->HideGuides) return false;
+    const std::vector<BlockNode> guided = _selectedBlock->GetGuidedBlocks();
+    return !guided.empty() && std::ranges::all_of(guided, [this](const BlockNode& block) {
+        return _hiddenBlockChecker->CheckHiddenFromCamera(block);
+    });
 }
 
 void CameraRotationNeededSign::OnUpdate() {
@@ -26,7 +32,7 @@ void CameraRotationNeededSign::OnUpdate() {
 void CameraRotationNeededSign::Describe(ComponentRecord<CameraRotationNeededSign>& record) {
     using Self = CameraRotationNeededSign;
     record.Fields<&Self::_rotationNeededSign, &Self::_appearDelay>();
-    record.Injects<&Self::_hiddenBlockChecker, &Self::_tutorialProgress, &Self::_flagCollection>();
+    record.Injects<&Self::_hiddenBlockChecker, &Self::_selectedBlock, &Self::_flagCollection>();
 }
 
 namespace {

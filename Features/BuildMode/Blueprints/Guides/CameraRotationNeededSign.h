@@ -8,6 +8,7 @@
 namespace Nimb::Game {
 
 class HiddenBlockChecker;
+class SelectedTutorialBlockProvider;
 
 // Asks the player to turn the camera when the next block goes where he cannot see it.
 class CameraRotationNeededSign : public Component {
@@ -22,7 +23,7 @@ private:
     // In seconds.
     float _appearDelay = 0.5f;
     HiddenBlockChecker* _hiddenBlockChecker = nullptr;
-    const BuildTutorialProgress* _tutorialProgress = nullptr;
+    const SelectedTutorialBlockProvider* _selectedBlock = nullptr;
     const BuildModeFlagCollection* _flagCollection = nullptr;
     // Since when, if it is.
     std::optional<double> _blockHiddenTime;

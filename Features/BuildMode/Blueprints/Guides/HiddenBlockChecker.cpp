@@ -63,18 +63,22 @@ bool HiddenBlockChecker::CheckPointHiddenFromCamera(float rootSpin) const {
 }
 
 void HiddenBlockChecker::CalculateTargetPoints(const BlockNode& block) {
-    if (_lastBlockNode == block) return;
+    // What will hold it may have been placed meanwhile.
+    if (_lastBlockNode == block && !_hangsInTheAir) return;
     _lastBlockNode = block;
     // Blocks that the game has placed since count, too.
     _services.Magnets.Recalculate(SelectedGroup::Excluded);
     _services.Space.Recalculate();
     _targetPoints.clear();
+    _hangsInTheAir = false;
     const BlockTemplateInfo& shape = _services.Blocks[block.BlockKey].Template;
     if (!shape.IsBuildingPart) return _targetPoints.push_back(Above(block.Placement));
     for (const MagnetGuide& face :
          MagnetGuides::OfSupports(_services.Entities, _services.Magnets, block.Placement, shape)) {
         _targetPoints.push_back(face.Position + face.Rotation * Vector3::Up * lift);
     }
+    _hangsInTheAir = _targetPoints.empty();
+    if (_hangsInTheAir) _targetPoints.push_back(Above(block.Placement));
 }
 
 bool HiddenBlockChecker::CheckHiddenFromCamera(const BlockNode& block) {

@@ -45,6 +45,7 @@ private:
     std::optional<BlockNode> _lastBlockNode;
     // Just before the faces that will hold the block.
     std::vector<Vector3> _targetPoints;
+    bool _hangsInTheAir = false;
 };
 
 }

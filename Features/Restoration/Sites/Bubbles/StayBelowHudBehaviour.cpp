@@ -12,12 +12,9 @@ namespace Nimb::Game {
 
 namespace {
 
-// Of the screen.
-const Rect freeView = Rect::FromCorners({0.01f, 0.01f}, {0.99f, 0.88f});
-
-// No further than its own size, so that it leaves the screen together with the land.
-float WayInside(float min, float max, float least, float greatest) {
-    return std::clamp(std::max(least - min, 0.f) + std::min(greatest - max, 0.f), min - max, max - min);
+float WayInside(float min, float max, float least, float greatest, float reach) {
+    const float farthest = (max - min) * reach;
+    return std::clamp(std::max(least - min, 0.f) + std::min(greatest - max, 0.f), -farthest, farthest);
 }
 
 const RegisterComponent<StayBelowHudBehaviour> registeredStayBelowHudBehaviour;
@@ -29,8 +26,8 @@ void StayBelowHudBehaviour::OnUpdate() {
     const auto corners = place.WorldCorners();
     const Camera& camera = *_systemServiceContainer->PinCamera;
     const Vector3 min = camera.WorldToViewportPoint(corners[0]), max = camera.WorldToViewportPoint(corners[2]);
-    const Vector2 way{WayInside(min.x, max.x, freeView.Min().x, freeView.Max().x),
-                      WayInside(min.y, max.y, freeView.Min().y, freeView.Max().y)};
+    const Vector2 way{WayInside(min.x, max.x, _least.x, _greatest.x, _reach),
+                      WayInside(min.y, max.y, _least.y, _greatest.y, _reach)};
     // It faces the camera, so that the screen is only scaled here.
     const Vector2 size = place.GetRect().Size();
     _body->SetAnchoredPosition({way.x * size.x / (max.x - min.x), way.y * size.y / (max.y - min.y)});
@@ -38,7 +35,7 @@ void StayBelowHudBehaviour::OnUpdate() {
 
 void StayBelowHudBehaviour::Describe(ComponentRecord<StayBelowHudBehaviour>& record) {
     using Self = StayBelowHudBehaviour;
-    record.Fields<&Self::_body>();
+    record.Fields<&Self::_body, &Self::_least, &Self::_greatest, &Self::_reach>();
     record.Injects<&Self::_systemServiceContainer>();
 }
 

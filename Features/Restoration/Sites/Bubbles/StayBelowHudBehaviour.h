@@ -17,6 +17,10 @@ public:
 private:
     // All that is seen.
     Handle<RectTransform> _body;
+    // The part of the screen in which it stays.
+    Vector2 _least{0.01f, 0.01f}, _greatest{0.99f, 0.88f};
+    // How far it slides, in its own size. It leaves the screen together with the land.
+    float _reach = 1;
     Framework::SystemServiceContainer* _systemServiceContainer = nullptr;
 };
 
