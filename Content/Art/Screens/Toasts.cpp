@@ -2,7 +2,6 @@
 
 #include "Content/Art/Screens/HudParts.h"
 #include "Content/Art/Screens/Screens.h"
-#include "Content/Art/Tools/Movements.h"
 
 namespace Nimb::Content {
 
@@ -79,7 +78,8 @@ ScreenPart Notice() {
         .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleCenter","Spacing":14,"ControlWidth":true,
 "ControlHeight":true,"Padding":{"Left":10,"Right":30,"Top":10,"Bottom":10}})")
         .With("ContentSizeFitter", R"({"HorizontalFit":"PreferredSize","VerticalFit":"PreferredSize"})")
-        .With("Animator", R"({"Controller":"NoticeMoves"})")
+        .With("Animator", "{}")
+        .With("TweenAnimation", R"({"Kind":"Scale","Vector":[0,0,0],"IsFrom":true,"Duration":0.25,"Ease":"OutBack"})")
         .With("NoticeEnd", "{}")
         .With("UINoticeCommon", R"({"_fsmController":"Lines","_image":"Sign/News","_text":"Lines/Text",
 "_textWithButton":"Lines/Ask/Text","_button":"Lines/Ask/Button","_iconFsmController":"Sign","_animator":"."})")
@@ -125,10 +125,6 @@ void WriteToastAnimation(ArtFolder& art) {
 const RegisterScreens toasts([](ScreenFolder& screens) {
     screens.Add("UINoticeWarning", Warning());
     screens.Add("UINoticeCommon", Notice());
-    AddMoves(
-        screens.Art, "NoticeMoves",
-        {{"Appear", 0.25, ScaleCurves("", "RectTransform", "xy", "[0,0,0,0],[0.18,1.05,0,0],[0.25,1,0,0]"), "Shown"},
-         {"Shown", 1, ""}});
     screens.Add("UIGainToast", Toasts());
     WriteToastAnimation(screens.Art);
 });

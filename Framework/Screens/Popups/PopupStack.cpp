@@ -1,15 +1,16 @@
 #include "Framework/Screens/Popups/PopupStack.h"
 
-#include "Base/Interface/Buttons.h"
 #include "Base/Scenes/Containers.h"
 #include "Base/Scenes/SceneObjects.h"
 #include "Base/Scenes/Triggers.h"
 #include "Base/Types/DebugLogger.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Interface/Button.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/GraphicRaycaster.h"
 #include "Engine/Objects/Layers.h"
 #include "Engine/Objects/Scene.h"
+#include "Engine/Tasks/FrameTime.h"
 #include "Framework/Screens/Popups/PopupAssetCatalog.h"
 #include "Framework/Screens/Popups/PopupContainer.h"
 #include "Framework/Screens/Popups/PopupTranslucentBGAlphaControlBehaviour.h"
@@ -107,7 +108,11 @@ SceneObject* PopupStack::InstantiateBG(PopupContainer& container, const PopupOpt
     auto* button = background.GetComponent<Button>();
     if (options.InvokeBackKeyOnBGClick && button) {
         auto& action = InstantiateComponent2<BackKeyInvokeActionBehaviour>(container.Services(), background);
-        AddOnClick(*button, action, &BackKeyInvokeActionBehaviour::Execute);
+        // Some popups open by themselves. A tap that was meant for what lay there before must not close them unseen.
+        constexpr double secondsToBeSeen = 0.4;
+        button->OnClick.AddListener([&action, opened = Time::UnscaledNow()] {
+            if (Time::UnscaledNow() - opened > secondsToBeSeen) action.Execute();
+        });
     }
     if (options.Background.CoverMode == PopupBackgroundCoverMode::Translucent) {
         _popupTranslucentBGAlphaControlBehaviour->Track(background);
