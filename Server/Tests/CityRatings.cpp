@@ -282,7 +282,7 @@ TEST_F(CityRatings, GoOnOnceTheNetworkIsBack) {
         OpenPanel();
         Touch("Start");
         if (call == score) RateHere("Face4", "Next");
-        ASSERT_TRUE(StepUntil([] { return Fingers::Find("Reconnect"); }));
+        ASSERT_TRUE(StepUntil([] { return Fingers::Find("Restart"); }));
         Delete("/control/faults");
         Touch("OK");
         ASSERT_TRUE(StepUntil([] { return Fingers::Find("How do you like it here?"); }));
