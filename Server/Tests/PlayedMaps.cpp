@@ -158,4 +158,32 @@ TEST_F(PlayedMaps, LetHimFallFromThePlatesThatHeHasPlaced) {
     }
 }
 
+TEST_F(PlayedMaps, LetHimWinTheRaceThatHeHasMade) {
+    // Past the buildings of the village.
+    const std::vector<Vector3> course{{40, 0, 40}, {64, 0, 40}, {64, 0, 58}, {40, 0, 58}};
+    std::vector<Thing> things;
+    for (const Vector3& gate : course) things.push_back({things.size(), gate});
+    Make("Race", things);
+    Try();
+    const auto isAtStart = [] { return Pipo()->IsGrounded() && Score() == 0; };
+    const auto runTo = [&](int gate) {
+        const Vector3 place = Room()
+                                  .Resolve<PlayMapStockInstanceStorage>()
+                                  .GetStockInstance(0, PlayInstanceKey(gate + 1))
+                                  .GetTransform()
+                                  .Position();
+        const auto distance = [&] { return ProjectOnPlane(place - Feet(), Vector3::Up).Length(); };
+        for (int frame = 0; frame < 1000 && distance() > 0.5f; ++frame) RunTo(place);
+        EXPECT_GT(1, distance()) << "He did not come to " << gate;
+        return Score();
+    };
+    ASSERT_TRUE(StepUntil(isAtStart));
+    EXPECT_EQ(0, runTo(2)) << "The first gate comes first.";
+    EXPECT_EQ(1, runTo(1));
+    EXPECT_EQ(2, runTo(2));
+    EXPECT_EQ(19, runTo(3));
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Ranking") != nullptr; }));
+    EXPECT_TRUE(StepUntil([&] { return !Fingers::Find("Ranking") && isAtStart(); })) << "The next race begins.";
+}
+
 }
