@@ -96,6 +96,7 @@ const RegisterScreens playing([](ScreenFolder& screens) {
     screens.Add("MultiPlayActivity",
                 WalkParts::WalkActivity({.Panel = "UIMultiPlayPanel",
                                          .Character = WalkParts::Character::OfTheRoom,
+                                         .TrackingGuide = "UIMultiPlayTrackingGuide",
                                          .WayOut = "MultiPlayGameModeExitBehaviour"})
                     .With("MultiPlayModeInstaller", R"({"_multiPlayConstSettings":"MultiPlayConstSettings",
 "_trackingGuideSprite":"Glyph_Flag"})"));

@@ -100,6 +100,8 @@ const RegisterScreens walk([](ScreenFolder& screens) {
     WriteMurmurs(screens.Art);
     screens.Art.AddSettings({"PipoControlWorldSettings"}, "PipoControlWorldSettings", "{}");
     screens.Add("UITrackingGuide", TrackingGuide(15).Add(DismissGuideButton()));
+    // The game decides where it leads, and its clock stands above.
+    screens.Add("UIMultiPlayTrackingGuide", TrackingGuide(15));
     // Whoever does not know the village yet needs it until he is there.
     // Beside the words above the stick.
     screens.Add("UIFirstEntryTrackingGuide", TrackingGuide(6, 780));
