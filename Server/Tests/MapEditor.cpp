@@ -2,6 +2,7 @@
 #include "Data/Files/PatchDataPath.h"
 #include "Data/Preferences/AutoSaves.h"
 #include "Data/Tables/PlayMaps/PlayMapTables.h"
+#include "Data/Tables/Settings/MultiPlaySettings.h"
 #include "Engine/Objects/ObjectContext.h"
 #include "Features/CreatorStudio/Studio/CreatorStudioBridgePanelOpener.h"
 #include "Features/MapEditor/Editing/Areas/PlayMapCreator.h"
@@ -15,11 +16,13 @@
 #include "Features/MapEditor/Rules/EditorSignals.h"
 #include "Features/MapEditor/Rules/Scenes/PlaySceneEditedModel.h"
 #include "Features/MultiPlay/Model/Maps/PlayMapEdited.h"
+#include "Features/MultiPlay/Model/Settings/PlaySettingProperties.h"
 #include "Framework/System/BackKey/BackKeyIgnoreFlag.h"
 #include "Game/Modes/GameModeManager.h"
 #include "Model/Records/Currencies/WalletRecord.h"
 #include "Model/Records/Village/VillageRecords.h"
 #include "Network/World/CellApi.h"
+#include "Protocol/PlayMaps.h"
 #include "Saves.pb.h"
 #include "Server/Players/PlayerStore.h"
 #include "Server/Tests/HastyPlayer.h"
@@ -39,6 +42,25 @@ PlayMapPacked UnfinishedMap() {
         game.Resolve<PlayMapPresetTable>()[PlayMapPresetKey("CoinHunt")].ReadFromFile(game.Resolve<PathTranslator>());
     map.MinChunk2 = {46, 7};
     map.MaxChunk2 = {57, 16};
+    return map;
+}
+
+// With all the scenes, rules and things that a map can have.
+PlayMapPacked FillUp(PlayMapPacked map) {
+    const Data::PlayMapRestrictionInfo& limits = Services().Resolve<Data::MultiPlaySettings>().PlayMapRestriction;
+    PlayScenePacked& scene = map.Scenes.front();
+    PlayRulePacked rule = scene.RuleSet->Rules.front();
+    const PlayRuleActionPacked action = rule.AllActions.front();
+    rule.AllActions.clear();
+    rule.Sequence = {0, 1, 2, 3, 4, 5, 6, 7};
+    for (const int id : rule.Sequence) rule.AllActions.push_back({id, action.ActionType, action.Parameters, {}});
+    scene.RuleSet->Rules.assign(static_cast<std::size_t>(limits.MaxRuleCount), rule);
+    for (int id = 0; id < limits.MaxInstanceCountInScene; ++id) {
+        const Vector3 place{560 + 3 * static_cast<float>(id % 30), 0, 100 + static_cast<float>(id / 30)};
+        scene.Instances.push_back(
+            {PlayInstanceKey(id), id, PlayStockKey(0), place, Vector3::One, Quaternion::Identity, {}});
+    }
+    map.Scenes.assign(static_cast<std::size_t>(limits.MaxSceneCount), scene);
     return map;
 }
 
@@ -261,6 +283,37 @@ TEST_F(EditorOfPlayMaps, BeginsWithAPresetFromTheStudio) {
     ASSERT_TRUE(WaitFor(GameModeKeys::PlayMapEditor));
     EXPECT_EQ(before - 300, pieces());
     EXPECT_TRUE(Fingers::Find("What Coin hunt needs"));
+}
+
+TEST_F(EditorOfPlayMaps, KeepsAFullMapWhenTheServerCannotBeReached) {
+    const Model::PlayMapInfoRecord map = CreateMap();
+    Enter(map);
+    const PlayMapPacked full = FillUp(Editor<PlayMapEdited>().Serialize());
+    Editor<PlayMapEdited>() = PlayMapEdited(full, Editor<PlaySettingProperties>());
+    Editor<PlaySceneEditedModel>().ForceRefreshScene(0);
+    Editor<SignalBus>().Fire<AfterUpdateSceneSignal>();
+    Post("/control/faults?path=TemporarySaveMultiModePlayMap&kind=refused&status=14&times=1000000");
+    Press("Save");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Try again?"); }));
+    EXPECT_TRUE(Fingers::Find("Save"));
+    Press("Reconnect");
+    Delete("/control/faults");
+    ASSERT_TRUE(EnterVillage());
+    Services().Resolve<CreatorStudioBridgePanelOpener>().OpenAsync(CreatorStudioTab::PlayMaps);
+    Press("Continue");
+    ASSERT_TRUE(WaitFor(GameModeKeys::PlayMapEditor));
+    Press("Yes");
+    EXPECT_EQ(full.Scenes[0].Instances.size(), Scene().Instances.size());
+
+    Post("/control/faults?path=TemporarySaveMultiModePlayMap&kind=lost");
+    Press("Save");
+    Press("OK");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Saved"); }));
+    SyntheticInput::Strike(Key::Escape);
+    WaitForHome();
+    Enter(map);
+    EXPECT_FALSE(Fingers::Find("Yes"));
+    EXPECT_EQ(Protocol::ToBytes(full), Protocol::ToBytes(Editor<PlayMapEdited>().Serialize()));
 }
 
 }

@@ -124,7 +124,7 @@ ScreenPart Choices(std::string_view name, std::string_view key, std::string_view
         .With("UIImage", Plate(inner, 38))
         .Add(ScreenPart("Touch").Fill({-28, -28}).With("TouchArea", "{}"))
         .Add(Glyph("Close", text, 40));
-    paperPart.Fill({280, 0})
+    paperPart.Share({0.5f, 0}, {0.5f, 1}, {1500, 0})
         .With("UIImage", Plate("#DDEAF2FF", 44, shadow))
         .Add(Says("Title", key, {text, 46, "MiddleLeft"}).At({0, 1}, {56, -36}, {900, 76}))
         .Add(std::move(Grid("Maps", original, 3).Fill({80, 180}, {0, -62})))
