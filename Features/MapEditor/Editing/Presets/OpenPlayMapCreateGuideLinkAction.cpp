@@ -1,5 +1,6 @@
 #include "Features/MapEditor/Editing/Presets/OpenPlayMapCreateGuideLinkAction.h"
 
+#include "Data/Tables/Settings/MultiPlaySettings.h"
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Data/Texts/Keys/PlayMapTextKeys.h"
 #include "Engine/Objects/ComponentRecord.h"
@@ -19,14 +20,15 @@ Task<> OpenPlayMapCreateGuideLinkAction::AskAsync() {
                                                       .ShowDescription(PlayMapTextKeys::OpenPlayMapCreateGuideDesc)
                                                       .ShowActionButtonWithClose(TermTextKeys::OK, TermTextKeys::Cancel)
                                                       .WaitAsync());
-    const std::string& url = _urls->PlayMapCreateGuide.Get();
+    const std::string& own = _settings->PlayMapCreateGuideLink.Get();
+    const std::string& url = own.empty() ? _urls->PlayMapCreateGuide.Get() : own;
     if (isWanted && !url.empty()) OpenUrl(url);
 }
 
 void OpenPlayMapCreateGuideLinkAction::Describe(ComponentRecord<OpenPlayMapCreateGuideLinkAction>& record) {
     using Self = OpenPlayMapCreateGuideLinkAction;
     record.Extends<ActionBehaviour>();
-    record.Injects<&Self::_commonPopupOpener, &Self::_urls>();
+    record.Injects<&Self::_commonPopupOpener, &Self::_settings, &Self::_urls>();
 }
 
 namespace {

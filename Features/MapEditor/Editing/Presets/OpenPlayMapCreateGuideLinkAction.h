@@ -4,6 +4,9 @@
 #include "Engine/Tasks/OneFlow.h"
 #include "Features/MapEditor/Editing/Fwd.h"
 
+namespace Nimb::Data {
+struct MultiPlaySettings;
+}
 namespace Nimb::Model {
 struct VariousUrlCollectionConfig;
 }
@@ -22,6 +25,8 @@ private:
     Task<> AskAsync();
 
     CommonPopupOpener* _commonPopupOpener = nullptr;
+    const Data::MultiPlaySettings* _settings = nullptr;
+    // Where the settings name no page.
     const Model::VariousUrlCollectionConfig* _urls = nullptr;
     OneFlow _flow;
 };
