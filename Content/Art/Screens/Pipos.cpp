@@ -46,8 +46,9 @@ ScreenPart Category(bool isOwned) {
               fmt::format(R"({{"_pipelineDefs":[{},{{"Plug":{{"type":"PerkCategoryIconPlugDef"}},"Processors":[],
 "Action":{{"type":"SetPerkCategoryIconActionDef","Target":"@/Icon"}}}}]}})",
                           Pipe("PerkCategoryName", "@/Name")))
-        .With("UISimplePerkCategoryPresenter", isOwned ? R"({"_masteryText":"@/Mastery","_pipelineDefComponent":"@"})"
-                                                       : R"({"_pipelineDefComponent":"@"})")
+        .With("UISimplePerkCategoryPresenter",
+              isOwned ? R"({"_masteryText":"@/Mastery","_nextLevelMasteryText":"@/Next","_pipelineDefComponent":"@"})"
+                      : R"({"_pipelineDefComponent":"@"})")
         .Add(ScreenPart("Icon")
                  .At({0, 0.5f}, {20, 0}, {68, 68})
                  .With("UIImage", Plate(white, 34, R"("RaycastTarget":false)"))
@@ -61,7 +62,12 @@ ScreenPart Category(bool isOwned) {
         .Add(ScreenPart("Mastery")
                  .At({1, 0.5f}, {-24, 0}, {70, 44})
                  .With("UIText", Words("", text, 34, "MiddleRight"))
-                 .With("UIElementSameTextGroup", R"({"_texts":["@"]})"));
+                 .With("UIElementSameTextGroup", R"({"_texts":["@"]})"))
+        .Add(
+            ScreenPart("Next")
+                .At({1, 0.5f}, {-24, -32}, {70, 32})
+                .With("UIText", Words("", blue, 26, "MiddleRight"))
+                .Add(ScreenPart("Sign").At({0, 0.5f}, {-2, 0}, {22, 22}).With("UIImage", Picture("Glyph_Next", blue))));
 }
 
 ScreenPart Talent() {

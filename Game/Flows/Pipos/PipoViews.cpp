@@ -21,12 +21,12 @@ void UISimplePerkCategoryPresenter::LoadContents(PerkKey perkKey, const PerkPipo
                                                  Level level, PipoGainState pipoGainState) {
     _pipelineSystemFactory->Destroy(_pipelineDefComponent->Owner());
     _pipelineSystemFactory->Build(*_pipelineDefComponent).Add(SourceOption_PerkKey{perkKey}).Connect();
+    const bool isRising = level != Level::Zero && pipoGainState == PipoGainState::BeforeLevelUp;
+    if (_nextLevelMasteryText) _nextLevelMasteryText->Owner().SetActive(isRising);
     if (level == Level::Zero) return;
     const auto points = [&](Level of) { return perkPipoDetailInfo.GetMasteryPointFromLevel(of).ToString(); };
     if (_masteryText) _masteryText->SetText(points(level));
-    if (pipoGainState == PipoGainState::BeforeLevelUp && _nextLevelMasteryText) {
-        _nextLevelMasteryText->Text = points(level.Next());
-    }
+    if (isRising && _nextLevelMasteryText) _nextLevelMasteryText->Text = points(level.Next());
 }
 
 void UISimplePerkCategoryPresenter::Describe(ComponentRecord<UISimplePerkCategoryPresenter>& record) {
