@@ -48,6 +48,12 @@ ScreenPart HistoryButton(const char* name, float position) {
     return button.With("SceneObjectRegisterBehaviour", fmt::format(R"({{"Id":"BuildMode{}Button"}})", name));
 }
 
+// There while the player fills the bar.
+ScreenPart ClearButton() {
+    ScreenPart button = Round("Clear", "Trash", red, {0, 0}, edge + 252);
+    return CallsOnClick(button, "Ground/Content/Bar:UIBlockFavoriteSlotGroup", "OnClickClearAll").Hidden();
+}
+
 ScreenPart Eraser() {
     ScreenPart button = Round("Eraser", "Eraser", red, {1, 0}, -edge);
     button.With("SimpleFSMController", TwoStates({"@:SimpleFSMGraphicColor"}))
@@ -165,6 +171,7 @@ ScreenPart Panel(ScreenPart title) {
         .Add(BlockPieces())
         .Add(HistoryButton("Undo", edge))
         .Add(HistoryButton("Redo", edge + 126))
+        .Add(ClearButton())
         .Add(Eraser())
         .Add(ViewButton())
         .Add(Gauge())

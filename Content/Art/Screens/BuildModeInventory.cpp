@@ -28,6 +28,13 @@ std::string TurnsButton(int state) {
                        state);
 }
 
+// What a block does once it stands.
+ScreenPart Trait(const char* name, std::string_view sign, std::string_view color, float side) {
+    return ScreenPart(name)
+        .At({side, 0}, {side > 0 ? -8.f : 8.f, 46}, {30, 30})
+        .With("UIImage", Picture(fmt::format("Glyph_{}", sign), color));
+}
+
 ScreenPart Cell() {
     ScreenPart badge("New"), favorite("Favorite"), cell("");
     favorite.At({0, 1}, {-8, 8}, {40, 40})
@@ -37,7 +44,10 @@ ScreenPart Cell() {
     badge.At({1, 1}, {4, 4}, {26, 26}).With("UIImage", Plate(red, 13, fmt::format("{},{}", unseen, Border(white, 3))));
     cell.At({0, 1}, {}, {cellSize, cellSize})
         .With("UIImage", Plate(ScreenLooks::cell, 26))
-        .Add(BlockPicture(R"(,"_goFavorite":"Favorite","_newBadge":"New")"))
+        .Add(BlockPicture(
+            R"(,"_goFavorite":"Favorite","_newBadge":"New","_emissiveBadge":"Light","_soundBadge":"Sound")"))
+        .Add(Trait("Light", "Sunny", orange, 0))
+        .Add(Trait("Sound", "Sound", blue, 1))
         .Add(std::move(favorite))
         .Add(std::move(badge));
     return CallsOnClick(cell, "Cell:UIBlockItemCell", "HandleOnClick");

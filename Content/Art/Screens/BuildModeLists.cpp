@@ -1,6 +1,7 @@
 #include <fmt/format.h>
 
 #include "Content/Art/Screens/BuildModeParts.h"
+#include "Content/Art/Screens/CreatorCards.h"
 #include "Content/Art/Screens/HudParts.h"
 
 // The bar of blocks at hand.
@@ -124,9 +125,14 @@ ScreenPart FavoriteBar(std::string_view path) {
         slots += fmt::format(R"({}"@/Slot{}")", i > 0 ? "," : "", i);
     }
     return bar
-        .With("UIBlockFavoriteSlotGroup",
-              fmt::format(R"({{"_slots":[{}],"_inventoryButton":"@/Blocks","_canvasGroup":"@"}})", slots))
-        .Add(InventoryButton(path));
+        .With(
+            "UIBlockFavoriteSlotGroup",
+            fmt::format(
+                R"({{"_slots":[{}],"_inventoryButton":"@/Blocks","_clearButton":"Ground/Content/Clear","_sparks":"@/Sparks",
+"_canvasGroup":"@"}})",
+                slots))
+        .Add(InventoryButton(path))
+        .Add(LikeSparks("#FFD75EFF").At({0.5f, 0.5f}, {}, {10, 10}));
 }
 
 }

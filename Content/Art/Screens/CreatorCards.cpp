@@ -269,16 +269,21 @@ void WriteCreatorCards(ScreenFolder& screens) {
     screens.Add("UIBlockAmounts", BlockAmounts("").At({0.5f, 0.5f}, {}, {340, 64}));
 }
 
+ScreenPart Sparks(std::string_view color, bool playOnAwake) {
+    return ScreenPart("Sparks")
+        .With("ParticleSystem", fmt::format(R"({{"duration":0.6,"isLooping":false,"playOnAwake":{},"emissionRate":0,
+"startLifetime":{{"min":0.4,"max":0.8}},"startSpeed":{{"min":90,"max":240}},"startSize":{{"min":18,"max":42}},
+"startColor":"{}","bursts":[{{"time":0,"count":16}}],"shape":"Sphere","shapeRadius":12,
+"sizeOverLifetime":[[0,1,0,0],[1,0,-2,0]]}})",
+                                            playOnAwake, color))
+        .With("UIParticle", R"({"Texture":"GlowTexture","RaycastTarget":false})");
+}
+
 const RegisterScreens creatorCards(&WriteCreatorCards);
 
 }
 
-ScreenPart LikeSparks() {
-    return ScreenPart("Sparks")
-        .With("ParticleSystem", R"({"duration":0.6,"isLooping":false,"playOnAwake":false,"emissionRate":0,
-"startLifetime":{"min":0.4,"max":0.8},"startSpeed":{"min":90,"max":240},"startSize":{"min":18,"max":42},"startColor":"#FF9C92FF",
-"bursts":[{"time":0,"count":16}],"shape":"Sphere","shapeRadius":12,"sizeOverLifetime":[[0,1,0,0],[1,0,-2,0]]})")
-        .With("UIParticle", R"({"Texture":"GlowTexture","RaycastTarget":false})");
-}
+ScreenPart LikeSparks(std::string_view color) { return Sparks(color, false); }
+ScreenPart SparksOnShow(std::string_view color) { return Sparks(color, true).Hidden(); }
 
 }

@@ -14,7 +14,9 @@ ScreenPart BuildingSize(const char* name);
 // How many normal and special blocks it takes, 340 x 64.
 ScreenPart BlockAmounts(const char* name);
 
-// Fly from what the player likes, once.
-ScreenPart LikeSparks();
+// Fly from what the player likes, or has chosen, once.
+ScreenPart LikeSparks(std::string_view color = "#FF9C92FF");
+// The same as soon as they are shown.
+ScreenPart SparksOnShow(std::string_view color);
 
 }

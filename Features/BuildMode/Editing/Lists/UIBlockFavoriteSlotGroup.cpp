@@ -9,6 +9,7 @@
 #include "Engine/Injection/SignalBus.h"
 #include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Rendering/ParticleSystem.h"
 #include "Engine/Tweens/TransformTweens.h"
 #include "Features/BuildMode/Editing/Lists/BlockFavoriteService.h"
 #include "Features/BuildMode/Editing/Lists/MembershipBlocks.h"
@@ -34,7 +35,10 @@ void UIBlockFavoriteSlotGroup::ForgetMembershipBlocks() {
 
 void UIBlockFavoriteSlotGroup::Subscribe() {
     const auto refresh = [this] { RefreshAll(); };
-    _subscriptions += _favorites->OnAdd.Subscribe([refresh](int, BlockKey) { refresh(); });
+    _subscriptions += _favorites->OnAdd.Subscribe([this](int index, BlockKey) {
+        RefreshAll();
+        ShowAdded(index);
+    });
     _subscriptions += _favorites->OnRemove.Subscribe([refresh](int) { refresh(); });
     _subscriptions += _favorites->OnReplaceAll.Subscribe(refresh);
     _subscriptions += _inventory->OnChangeInventory.Subscribe(refresh);
@@ -74,6 +78,14 @@ void UIBlockFavoriteSlotGroup::RefreshAll() {
     if (_isDraggedFrom) return;
     FollowStock();
     for (int i = 0; i < std::ssize(_slots); ++i) ShowSlot(i);
+    _clearButton->SetActive(_state->EditMode().Get() && _favorites->TryGet(0));
+}
+
+void UIBlockFavoriteSlotGroup::ShowAdded(int index) const {
+    const RectTransform& slot = _slots[static_cast<std::size_t>(index)]->Owner().GetRectTransform();
+    const Vector2 middle = slot.GetRect().Center();
+    _sparks->GetTransform().SetPosition(slot.TransformPoint({middle.x, middle.y, 0}));
+    _sparks->Play();
 }
 
 void UIBlockFavoriteSlotGroup::FollowStock() {
@@ -135,7 +147,8 @@ void UIBlockFavoriteSlotGroup::OnClickOpenInventory() { _signalBus->Fire(OpenBlo
 
 void UIBlockFavoriteSlotGroup::Describe(ComponentRecord<UIBlockFavoriteSlotGroup>& record) {
     using Self = UIBlockFavoriteSlotGroup;
-    record.Fields<&Self::_slots, &Self::_inventoryButton, &Self::_canvasGroup, &Self::_canvasFadeAlpha>();
+    record.Fields<&Self::_slots, &Self::_inventoryButton, &Self::_clearButton, &Self::_sparks, &Self::_canvasGroup,
+                  &Self::_canvasFadeAlpha>();
     record.Injects<&Self::_signalBus, &Self::_firstUses, &Self::_blocks, &Self::_inventory, &Self::_membershipBlocks,
                    &Self::_favorites, &Self::_state>();
     record.Operations<&Self::OnClickClearAll, &Self::OnClickOpenInventory>();

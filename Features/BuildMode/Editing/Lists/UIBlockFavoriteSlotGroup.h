@@ -5,6 +5,7 @@
 
 #include "Engine/Core/Event.h"
 #include "Engine/Interface/Fwd.h"
+#include "Engine/Rendering/Fwd.h"
 #include "Features/BuildMode/Editing/Dragging/UIDragOutAndClick.h"
 
 namespace Nimb::Data {
@@ -37,12 +38,15 @@ private:
     // Special blocks leave the bar with the last of them, and come back with the next one.
     void FollowStock();
     void ShowSlot(int index);
+    void ShowAdded(int index) const;
     void Highlight(const std::vector<BlockKey>& blocks) const;
     void FadeWhile(const DragStream& drag);
     void SetMovementEnabled(bool isEnabled) const;
 
     std::vector<Handle<UIBlockFavoriteSlot>> _slots;
-    Handle<SceneObject> _inventoryButton;
+    // The second one is there while the player chooses what the bar holds.
+    Handle<SceneObject> _inventoryButton, _clearButton;
+    Handle<ParticleSystem> _sparks;
     Handle<CanvasGroup> _canvasGroup;
     float _canvasFadeAlpha = 0.3f;
     SignalBus* _signalBus = nullptr;
