@@ -1,5 +1,6 @@
 #include <fmt/format.h>
 
+#include "Content/Art/Screens/CreatorCards.h"
 #include "Content/Art/Screens/HudParts.h"
 #include "Content/Art/Screens/Screens.h"
 
@@ -102,7 +103,7 @@ ScreenPart SocialChip(const char* name, float position, std::string_view done) {
 
 ScreenPart SocialButton(const char* name, float position, std::string_view done) {
     ScreenPart button = SocialChip(name, position, done);
-    button.With("UISocialButton", R"({"_text":"@/Count","_fsmController":"@"})");
+    button.With("UISocialButton", socialButton).Add(SparksOnShow(done).At({0, 0.5f}, {31, 0}, {10, 10}));
     CallsOnClick(button, "Content/OtherUser:UISocialInteractionButtonController", name);
     return button;
 }

@@ -50,6 +50,11 @@ ScreenPart& ShakesWith(ScreenPart& sign, Base::UICurrencyType currency);
 ScreenPart Amount(const char* name, std::string_view sign, std::string_view color, Vector2 position,
                   std::string_view content = "Content");
 
+// Counts who likes or follows somebody, with its sparks. It is its own controller.
+inline constexpr std::string_view socialButton = R"({"_text":"@/Count","_vfxGO":"@/Sparks","_fsmController":"@",
+"_enableClickSound":"event:/se/roaming_mode/cityrating_visit_stamp",
+"_disableClickSound":"event:/se/button_unequip_general"})";
+
 // A component of another object, by its path from the root.
 std::string Call(std::string_view target, std::string_view operation);
 ScreenPart& CallsOnClick(ScreenPart& part, std::string_view target, std::string_view operation);

@@ -1,6 +1,7 @@
 #include <fmt/format.h>
 
 #include "Content/Art/Screens/CityTourParts.h"
+#include "Content/Art/Screens/CreatorCards.h"
 #include "Content/Art/Screens/HudParts.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Tools/Movements.h"
@@ -30,12 +31,13 @@ ScreenPart SocialButton(const char* name, float position, std::string_view done)
     button.At({0, 1}, {position, 0}, {136, 64})
         .With("UIImage", Plate(paper, 32, shadow))
         .With("SimpleFSMController", TwoStates({"@/Sign:SimpleFSMGraphicColor"}))
-        .With("UISocialButton", R"({"_text":"@/Count","_fsmController":"@"})")
+        .With("UISocialButton", socialButton)
         .Add(ScreenPart("Sign")
                  .At({0, 0.5f}, {18, 0}, {36, 36})
                  .With("UIImage", Picture(fmt::format("Glyph_{}", name), calm))
                  .With("SimpleFSMGraphicColor", TwoColors(calm, done)))
-        .Add(ScreenPart("Count").At({0, 0.5f}, {62, 0}, {62, 36}).With("UIText", FittingWords(text, 26, "MiddleLeft")));
+        .Add(ScreenPart("Count").At({0, 0.5f}, {62, 0}, {62, 36}).With("UIText", FittingWords(text, 26, "MiddleLeft")))
+        .Add(SparksOnShow(done).At({0, 0.5f}, {36, 0}, {10, 10}));
     return CallsOnClick(button, "Social:UISocialInteractionButtonController", name);
 }
 
