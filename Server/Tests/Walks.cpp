@@ -149,18 +149,23 @@ TEST_F(WalksOfTheGame, BeginOnOwnLandWhereverThePlayerLooks) {
         const char* What;
         Vector2 Place;
     };
-    for (const auto& [what, place] : {View{"wild land", edge - Vector2(0, 50)}, View{"roof", middleOf(*home)},
-                                      View{"square", middleOf(*home) - Vector2(0, 60)}}) {
+    const auto& arm = Get<CameraArm>();
+    const Vector3 view = Quaternion::Euler(0, arm.RootSpin(), 0) * Vector3::Forward;
+    const Vector2 behindShop = middleOf(*village.SegmentRecordSet.Shops().front()) + Vector2(view.x, view.z) * 18;
+    for (const auto& [what, place] :
+         {View{"wild land", edge - Vector2(0, 50)}, View{"roof", middleOf(*home)},
+          View{"square", middleOf(*home) - Vector2(0, 60)}, View{"behind a shop", behindShop}}) {
         SCOPED_TRACE(what);
         Get<RoamingModeCameraHandlerProvider>().SetRootPosition(XZ(corner + place));
         Step(10);
-        const Vector3 ahead = Quaternion::Euler(0, Get<CameraArm>().RootSpin(), 0) * Vector3::Forward;
         const PipoCharacterController* pipo = StartToWalk();
         ASSERT_TRUE(pipo);
         const Vector3 start = pipo->GetTransform().Position();
         EXPECT_EQ(0, DistanceFromLand(start));
+        const Vector3 ahead = Quaternion::Euler(0, arm.RootSpin(), 0) * Vector3::Forward;
         EXPECT_GT(Dot(ahead, pipo->GetTransform().Forward()), 0.99f);
-        EXPECT_GT(Dot(ahead, Quaternion::Euler(0, Get<CameraArm>().RootSpin(), 0) * Vector3::Forward), 0.99f);
+        Step(30);
+        EXPECT_GT(arm.CameraDistance(), 12) << "Nothing stands between the camera and him.";
         for (const auto& building : village.SegmentRecordSet) {
             EXPECT_FALSE(building->Rect.ToUnit().Contains(Vector2{start.x, start.z} - corner));
         }

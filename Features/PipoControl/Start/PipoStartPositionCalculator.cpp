@@ -17,8 +17,8 @@ namespace {
 
 // Room for himself, so that no wall is at his side.
 constexpr float margin = 1.5f;
-// From the camera to him, as wide as it is kept from walls, and what he sees before him.
-constexpr float roomBehind = 16, roomAhead = 8, sideRoom = 2;
+// How much has to be free between the camera and him, before him, and beside both.
+constexpr float roomBehind = 12, roomAhead = 5, sideRoom = 1.5f;
 
 // Within the chunk, away from its edges.
 Vector2 MoveInto(const Rect& chunk, Vector2 point) {
@@ -57,9 +57,7 @@ float FindClearSpin(const VillageRecord& village, Vector2 place, float wish) {
         const float spin = wish + turn * static_cast<float>(turns);
         const Vector3 forward = Quaternion::Euler(0, spin, 0) * Vector3::Forward;
         const Vector2 ahead{forward.x, forward.z};
-        // A metre more is not worth a turn.
-        const float room = RoomTo(buildings, place, -ahead, roomBehind) + RoomTo(buildings, place, ahead, roomAhead) -
-                           static_cast<float>(std::abs(turns));
+        const float room = RoomTo(buildings, place, -ahead, roomBehind) + RoomTo(buildings, place, ahead, roomAhead);
         if (room <= most) continue;
         most = room;
         best = spin;
