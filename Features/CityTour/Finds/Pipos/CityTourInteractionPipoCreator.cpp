@@ -46,20 +46,24 @@ void CityTourInteractionPipoCreator::OnStart() {
 Task<> CityTourInteractionPipoCreator::CreateAllAsync(CancellationToken token) {
     const CityTourInteractionPipoModel& model = _tour->InteractionPipo;
     if (model.ExistPerkPipo()) {
-        try {
-            const auto pipo = co_await IfAlive(*this, SpawnPerkPipoAsync(*model.GettablePerkPipoKey, token));
-            InitializePipo(*pipo, *model.PerkPipoPosition);
-            pipo->Name = "PerkPipo";
-        } catch (...) {
-            // The others can still be met.
-            LogFailureUnlessCancelled(std::current_exception());
-        }
+        co_await IfAlive(*this,
+                         PlaceAsync(SpawnPerkPipoAsync(*model.GettablePerkPipoKey, token), *model.PerkPipoPosition));
     }
     for (std::size_t i = 0; i < model.TalkPipoKeys.size(); ++i) {
         const VillageInteractionObjectWish wish{model.TalkPipoKeys[i], "TourGuest" + std::to_string(i)};
-        const auto pipo = co_await IfAlive(
-            *this, _spawner->SpawnPipoAsync(_pipoTemplate, wish, Handle(&_root->GetTransform()), token));
-        InitializePipo(*pipo, model.Positions[i]);
+        co_await IfAlive(
+            *this, PlaceAsync(_spawner->SpawnPipoAsync(_pipoTemplate, wish, Handle(&_root->GetTransform()), token),
+                              model.Positions[i]));
+    }
+}
+
+Task<> CityTourInteractionPipoCreator::PlaceAsync(Task<Handle<SceneObject>> spawning, CMeter2 position) {
+    try {
+        const auto pipo = co_await IfAlive(*this, std::move(spawning));
+        InitializePipo(*pipo, position);
+    } catch (...) {
+        // The others can still be met.
+        LogFailureUnlessCancelled(std::current_exception());
     }
 }
 
@@ -69,6 +73,7 @@ Task<Handle<SceneObject>> CityTourInteractionPipoCreator::SpawnPerkPipoAsync(Per
         co_await IfAlive(*this, _appearances->LoadAsync(info.Fashion.GetAppearance(), PipoQuality::High, token));
     token.ThrowIfRequested();
     SceneObject& pipo = Templates::Instantiate(*_pipoTemplate, &_root->GetTransform());
+    pipo.Name = "PerkPipo";
     auto& skeleton = *pipo.GetComponent<PipoBaseSkeleton>();
     skeleton.Initialize();
     skeleton.ApplyAppearance(looks);

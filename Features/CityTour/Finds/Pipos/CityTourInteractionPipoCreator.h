@@ -29,6 +29,7 @@ public:
 
 private:
     Task<> CreateAllAsync(CancellationToken token);
+    Task<> PlaceAsync(Task<Handle<SceneObject>> spawning, CMeter2 position);
     Task<Handle<SceneObject>> SpawnPerkPipoAsync(PerkKey perkKey, CancellationToken token);
     void LetTalk(SceneObject& pipo, PerkKey perkKey);
     void InitializePipo(SceneObject& pipo, const CMeter2& position) const;
