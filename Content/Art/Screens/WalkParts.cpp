@@ -47,13 +47,14 @@ ScreenPart SignWithName(std::string_view name, std::string_view key, float size,
                  .With("LocalizedText", Translated(key)));
 }
 
-ScreenPart RoundButton(const char* name, Vector2 position, float size, std::string_view plate, ScreenPart content) {
+ScreenPart RoundButton(const char* name, Vector2 position, float size, std::string_view plate, ScreenPart content,
+                       std::string_view more = {}) {
     return ScreenPart(name)
         .At({1, 0}, position, {size, size})
         .With("UIImage", Plate(plate, size / 2, fmt::format("{},{}", shadow, Border(white, 6))))
         .With("SimpleFSMController", TwoStates({"@:SimpleFSMGraphicColor"}))
         .With("SimpleFSMGraphicColor", TwoColors(plate, plate == orange ? "#D98A22FF" : "#D3DEE4F2"))
-        .With("UIVirtualButton", fmt::format(R"({{"_inputType":"{}","_fsmController":"@"}})", name))
+        .With("UIVirtualButton", fmt::format(R"({{"_inputType":"{}","_fsmController":"@"{}}})", name, more))
         .With("SceneObjectRegisterBehaviour", fmt::format(R"({{"Id":"Walk{}Button"}})", name))
         .Add(std::move(content));
 }
@@ -87,14 +88,19 @@ ScreenPart ActionKind(std::string_view name, std::string_view sign, bool isFirst
         .Add(SignWithName("Looks", name, smallButton, sign, blue, text));
 }
 
-// For rooms whose players strike or throw.
+// For rooms whose players strike or throw. It is covered until they may do so again.
 ScreenPart ActionButton() {
     ScreenPart kinds("Kinds");
     kinds.Fill()
         .With("SimpleFSMController", TwoStates({"@/Hit:SimpleFSMSetActive", "@/Throw:SimpleFSMSetActive"}))
         .Add(ActionKind("Hit", "Fist", true))
         .Add(ActionKind("Throw", "Ball", false));
-    return RoundButton("Action", {-473, 33}, smallButton, paper, std::move(kinds)).Hidden();
+    return RoundButton("Action", {-473, 33}, smallButton, paper, std::move(kinds),
+                       R"(,"_hasCooldown":true,"_radialCoverImage":"@/Wait")")
+        .Add(ScreenPart("Wait").Fill().With(
+            "UIImage", Plate("#15242F70", smallButton / 2,
+                             R"("RaycastTarget":false,"Type":"Filled","Direction":"CounterClockwise","FillAmount":0)")))
+        .Hidden();
 }
 
 ScreenPart Controls(Poses poses) {
