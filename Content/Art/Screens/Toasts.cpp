@@ -59,7 +59,7 @@ ScreenPart Notice() {
         .Add(ScreenPart("Label")
                  .Fill({20, 8})
                  .With("UIText", FittingWords(white, 26, "MiddleCenter"))
-                 .With("LocalizedText", R"({"Text":"@","_overrideKey":true,"_key":"$client.Term.Shortcut"})"));
+                 .With("LocalizedText", R"({"Text":"@","_overrideKey":true,"_key":"$client.Quest.Go"})"));
     const auto seenIn = [](std::string_view states) {
         return fmt::format(R"({{"_target":"@","StateDefs":[{}]}})", states);
     };
@@ -83,6 +83,7 @@ ScreenPart Notice() {
         .With("NoticeEnd", "{}")
         .With("UINoticeCommon", R"({"_fsmController":"Lines","_image":"Sign/News","_text":"Lines/Text",
 "_textWithButton":"Lines/Ask/Text","_button":"Lines/Ask/Button","_iconFsmController":"Sign","_animator":"."})")
+        .Add(ScreenPart("Box").Hidden())
         .Add(std::move(sign))
         .Add(std::move(lines));
 }
