@@ -8,6 +8,7 @@
 #include "Game/Hud/Profiles/ProfileWidgets.h"
 #include "Game/Openers/Players.h"
 #include "Model/Records/RecordCollection.h"
+#include "Model/Transactions/Commands/CreatorCommands.h"
 #include "Model/Transactions/Commands/PipoCommands.h"
 #include "Model/Transactions/TransactionNotifier.h"
 
@@ -106,11 +107,14 @@ void UITopLeftGroup::HandleClickOpenProfilePopup() {
 void UITopLeftGroup::OnStart() {
     LoadContentsAsMyProfile();
     if (!_transactionNotifier) return;
-    _looksChanges = _transactionNotifier->Subscribe<UpdateMypoAppearanceCommand>([this] {
+    const auto refresh = [this] {
         if (_userInfoRecord.Mid() != _records->User.Mid) return;
         _userInfoRecord = _records->ToUserInfoRecord();
         ShowLooks(_userProfilePresenter);
-    });
+    };
+    _looksChanges += _transactionNotifier->Subscribe<UpdateMypoAppearanceCommand>(refresh);
+    // His frame tells of it.
+    _looksChanges += _transactionNotifier->Subscribe<UpdateCreatorGradeCommand>(refresh);
 }
 
 void UITopLeftGroup::Describe(ComponentRecord<UITopLeftGroup>& record) {

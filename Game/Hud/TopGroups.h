@@ -55,7 +55,7 @@ private:
     Optional<TransactionNotifier> _transactionNotifier;
     Optional<Framework::UINoticeFootprintOpener> _uiNoticeFootprintOpener;
     UserInfoRecord _userInfoRecord;
-    Subscription _looksChanges;
+    Subscriptions _looksChanges;
 };
 
 // What the player has, and the way to everything else.

@@ -48,20 +48,18 @@ ScreenPart Buyer() {
         .Add(SeenIn(word("Following", "Following"), "10"))
         .Add(SeenIn(word("Follow", "Follow"), "01"));
     buyer.At({0.5f, 1}, {}, {viewSize.x - 40, 128}).Hidden().With("UIImage", Plate(inner, 32));
-    return std::move(
-        CallsOnClick(buyer, "@:UIBlueprintInteractionUserListCellPresenter", "HandleOnClickProfile")
-            .With("PipelineDefComponent",
-                  Pipes({Pipe("UserNamePlugDef", "", R"({"type":"SetTextActionDef","Text":"@/Name"})"),
-                         Pipe("MypoCostumeAppearancePlugDef", "",
-                              R"({"type":"SetMypoProfileImageActionDef","MypoProfileImagePresenter":"@/Avatar"})")}))
-            .With("UIUserProfilePresenter", R"({"_pipeline":"@"})")
-            .With("UIBlueprintInteractionUserListCellPresenter",
-                  R"({"_userProfile":"@","_followingFSMController":"@/Follow"})")
-            .Add(Avatar({0, 0.5f}, {20, 0}, 96))
-            .Add(ScreenPart("Name")
-                     .At({0, 0.5f}, {144, 0}, {500, 60})
-                     .With("UIText", FittingWords(text, 38, "MiddleLeft")))
-            .Add(std::move(follow)));
+    return std::move(CallsOnClick(buyer, "@:UIBlueprintInteractionUserListCellPresenter", "HandleOnClickProfile")
+                         .With("PipelineDefComponent",
+                               Pipes({Pipe("UserNamePlugDef", "", R"({"type":"SetTextActionDef","Text":"@/Name"})"),
+                                      FillAvatar("@/Avatar")}))
+                         .With("UIUserProfilePresenter", R"({"_pipeline":"@"})")
+                         .With("UIBlueprintInteractionUserListCellPresenter",
+                               R"({"_userProfile":"@","_followingFSMController":"@/Follow"})")
+                         .Add(FramedAvatar({0, 0.5f}, {20, 0}, 96))
+                         .Add(ScreenPart("Name")
+                                  .At({0, 0.5f}, {144, 0}, {500, 60})
+                                  .With("UIText", FittingWords(text, 38, "MiddleLeft")))
+                         .Add(std::move(follow)));
 }
 
 ScreenPart Buyers() {

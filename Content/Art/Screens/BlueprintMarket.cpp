@@ -55,11 +55,9 @@ ScreenPart Owner() {
     return ScreenPart("Owner")
         .At({0, 1}, {156, -32}, {620, 104})
         .With("UIImage", Plate(paper, 52, shadow))
-        .With("PipelineDefComponent",
-              Pipes({Pipe("MypoCostumeAppearancePlugDef", "",
-                          R"({"type":"SetMypoProfileImageActionDef","MypoProfileImagePresenter":"@/Avatar"})")}))
+        .With("PipelineDefComponent", Pipes({FillAvatar("@/Avatar")}))
         .With("UIUserProfilePresenter", R"({"_pipeline":"@"})")
-        .Add(Avatar({0, 0.5f}, {10, 0}, 84))
+        .Add(FramedAvatar({0, 0.5f}, {10, 0}, 84))
         .Add(ScreenPart("Name").At({0, 1}, {116, -10}, {470, 46}).With("UIText", FittingWords(text, 34, "MiddleLeft")))
         .Add(
             ScreenPart("Count").At({0, 0}, {116, 10}, {470, 36}).With("UIText", FittingWords(muted, 26, "MiddleLeft")));

@@ -18,13 +18,9 @@ ScreenPart CityRatingParts::Owner(std::string_view path, std::string_view name, 
                                   float size) {
     ScreenPart place{std::string(name)};
     return place.At(corner, position, {size, size})
-        .With("PipelineDefComponent",
-              Pipes({Pipe(
-                  "MypoCostumeAppearancePlugDef", "",
-                  fmt::format(R"({{"type":"SetMypoProfileImageActionDef","MypoProfileImagePresenter":"{}/{}/Avatar"}})",
-                              path, name))}))
+        .With("PipelineDefComponent", Pipes({FillAvatar(fmt::format("{}/{}/Avatar", path, name))}))
         .With("UIUserProfilePresenter", R"({"_pipeline":"@"})")
-        .Add(Avatar({0.5f, 0.5f}, {}, size));
+        .Add(FramedAvatar({0.5f, 0.5f}, {}, size));
 }
 
 ScreenPart CityRatingParts::Face(std::string_view name, int score, Vector2 corner, Vector2 position, float size) {

@@ -39,13 +39,9 @@ ScreenPart Fact(const char* name, std::string_view sign, std::string_view color,
 ScreenPart Portrait(Vector2 corner, Vector2 position, float size, std::string_view path) {
     return ScreenPart("Host")
         .At(corner, position, {size, size})
-        .With("PipelineDefComponent",
-              Pipes({Pipe(
-                  "MypoCostumeAppearancePlugDef", "",
-                  fmt::format(R"({{"type":"SetMypoProfileImageActionDef","MypoProfileImagePresenter":"{}/Avatar"}})",
-                              path))}))
+        .With("PipelineDefComponent", Pipes({FillAvatar(fmt::format("{}/Avatar", path))}))
         .With("UIUserProfilePresenter", R"({"_pipeline":"@"})")
-        .Add(Avatar({0.5f, 0.5f}, {}, size));
+        .Add(FramedAvatar({0.5f, 0.5f}, {}, size));
 }
 
 ScreenPart TicketPrice() {

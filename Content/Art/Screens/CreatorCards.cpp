@@ -5,6 +5,7 @@
 #include <cmath>
 
 #include "Content/Art/Icons/Medal.h"
+#include "Content/Art/Screens/CreatorFrames.h"
 #include "Content/Art/Screens/HudParts.h"
 #include "Content/Art/Screens/Screens.h"
 
@@ -16,13 +17,15 @@ namespace {
 
 struct Grade {
     std::string_view Name, Color, Darker;
+    // Around the face.
+    int Gems = 0;
 };
-constexpr Grade grades[] = {{"Sprout", "#8ED36FFF", "#4C9A45FF"},      {"Wood", "#D2A273FF", "#9A6A3EFF"},
-                            {"Iron", "#A9B7C4FF", "#66788AFF"},        {"Bronze", "#E0A06AFF", "#A9652FFF"},
-                            {"Silver", "#CBD7E2FF", "#7E93A8FF"},      {"Gold", "#FFD467FF", "#C98A14FF"},
-                            {"Platinum", "#A6E3E0FF", "#3F9C9AFF"},    {"Diamond", "#93CCFBFF", "#2F80C9FF"},
-                            {"PinkDiamond", "#FBB0D2FF", "#CF5A93FF"}, {"RedDiamond", "#F79A90FF", "#C9443AFF"},
-                            {"Star", "#B7A7F5FF", "#6650C8FF"}};
+constexpr Grade grades[] = {{"Sprout", "#8ED36FFF", "#4C9A45FF"},         {"Wood", "#D2A273FF", "#9A6A3EFF"},
+                            {"Iron", "#A9B7C4FF", "#66788AFF"},           {"Bronze", "#E0A06AFF", "#A9652FFF", 1},
+                            {"Silver", "#CBD7E2FF", "#7E93A8FF", 1},      {"Gold", "#FFD467FF", "#C98A14FF", 1},
+                            {"Platinum", "#A6E3E0FF", "#3F9C9AFF", 3},    {"Diamond", "#93CCFBFF", "#2F80C9FF", 3},
+                            {"PinkDiamond", "#FBB0D2FF", "#CF5A93FF", 3}, {"RedDiamond", "#F79A90FF", "#C9443AFF", 3},
+                            {"Star", "#B7A7F5FF", "#6650C8FF", 3}};
 
 // Slanted stripes, to be seen faintly.
 Image DrawStripes() {
@@ -59,22 +62,33 @@ void WriteGradeIcons(ArtFolder& art) {
                     fmt::format(R"({{"_icons":[{}],"_fallbackIcon":"CreatorGrade_None"}})", icons));
 }
 
+void WriteFrame(ArtFolder& art, const Grade& grade) {
+    const std::string ring = fmt::format("CreatorRing_{}", grade.Name),
+                      gems = fmt::format("CreatorGems_{}", grade.Name);
+    art.AddSprite({ring}, DrawCreatorRing(ColorOf(grade.Color), ColorOf(grade.Darker)));
+    if (grade.Gems > 0) art.AddSprite({gems}, DrawCreatorGems(ColorOf(grade.Color), ColorOf(grade.Darker), grade.Gems));
+    art.AddSettings({fmt::format("CreatorFrame_{}", grade.Name)}, "CreatorProfileDesignSetting",
+                    fmt::format(R"({{"Tile":{{"Image":"{}"}}{}}})", ring,
+                                grade.Gems > 0 ? fmt::format(R"(,"Deco":{{"Image":"{}"}})", gems) : ""));
+}
+
 void WriteDesigns(ArtFolder& art) {
     art.AddSprite({"CreatorStripes"}, DrawStripes());
-    art.AddSettings({"CreatorProfileDesign"}, "CreatorProfileDesignSetting", "{}");
-    std::string designs;
+    art.AddSettings({"CreatorFrame_None"}, "CreatorProfileDesignSetting", "{}");
+    std::string designs =
+        R"({"Grade":"None","ProfileDesignSetting":"CreatorFrame_None","LicenseDesignSetting":"CreatorDesign_Sprout"})";
     for (const Grade& grade : grades) {
+        WriteFrame(art, grade);
         const std::string name = fmt::format("CreatorDesign_{}", grade.Name);
         art.AddSettings({name}, "CreatorLicenseDesignSetting",
                         fmt::format(R"({{"BG1":{{"Color1":"{0}","Color2":"{1}"}},"Pattern":{{"Image":"CreatorStripes"}},
 "FirstGradeName":{{"Color":"{1}"}},"SecondGradeName":{{"Color":"{1}"}},"CreatorText":{{"Color":"{1}"}},
 "SellAndLikeBG":{{"Color":"{2}"}}}})",
                                     grade.Color, grade.Darker, inner));
-        designs += fmt::format(
-            R"({{"Grade":"{}","ProfileDesignSetting":"CreatorProfileDesign","LicenseDesignSetting":"{}"}},)",
-            grade.Name, name);
+        designs +=
+            fmt::format(R"(,{{"Grade":"{0}","ProfileDesignSetting":"CreatorFrame_{0}","LicenseDesignSetting":"{1}"}})",
+                        grade.Name, name);
     }
-    designs.pop_back();
     art.AddSettings({"CreatorLicenseDesignCatalog"}, "CreatorLicenseDesignCatalog",
                     fmt::format(R"({{"_creatorLicenseDesignSettings":[{}]}})", designs));
 }

@@ -31,13 +31,9 @@ ScreenPart LevelButton() {
 
 // The face follows whoever is shown, and opens the profile like the plate beside it.
 ScreenPart ProfileAvatar(const std::string& path) {
-    ScreenPart avatar = Avatar({0, 0.5f}, {0, 0}, 124);
+    ScreenPart avatar = FramedAvatar({0, 0.5f}, {0, 0}, 124);
     return CallsOnClick(avatar, ".:UITopLeftGroup", "HandleClickOpenProfilePopup")
-        .With("PipelineDefComponent",
-              Pipes({Pipe(
-                  "MypoCostumeAppearancePlugDef", "",
-                  fmt::format(R"({{"type":"SetMypoProfileImageActionDef","MypoProfileImagePresenter":"{}/Avatar"}})",
-                              path))}))
+        .With("PipelineDefComponent", Pipes({FillAvatar(path + "/Avatar")}))
         .With("UIUserProfilePresenter", R"({"_pipeline":"@"})");
 }
 

@@ -89,6 +89,28 @@ ScreenPart Avatar(Vector2 corner, Vector2 position, float size) {
                  .With("UIElementRawImageAsync", R"({"_image":"@"})"));
 }
 
+ScreenPart FramedAvatar(Vector2 corner, Vector2 position, float size) {
+    const auto layer = [](const char* name) {
+        return ScreenPart(name).Fill().Hidden().With("UIImage", R"({"RaycastTarget":false})");
+    };
+    ScreenPart avatar = Avatar(corner, position, size);
+    return avatar.Add(ScreenPart("Frame")
+                          .Fill({-size * 0.16f, -size * 0.16f})
+                          .With("CreatorProfileDesignSettingBehaviour", R"({"Tile":"@/Ring","Deco":"@/Gems",
+"_creatorLicenseDesignCatalog":"CreatorLicenseDesignCatalog"})")
+                          .Add(layer("Ring"))
+                          .Add(layer("Gems")));
+}
+
+std::string FillAvatar(std::string_view path) {
+    return fmt::format(
+        "{},{}",
+        Pipe("MypoCostumeAppearancePlugDef", "",
+             fmt::format(R"({{"type":"SetMypoProfileImageActionDef","MypoProfileImagePresenter":"{}"}})", path)),
+        Pipe("CreatorGradePlugDef", "",
+             fmt::format(R"({{"type":"SetProfileOutlineActionDef","Target":"{}/Frame"}})", path)));
+}
+
 ScreenPart NamedAvatar(std::string_view name, float size, std::string_view color) {
     const float height = size * 0.3f;
     return ScreenPart(std::string(name))

@@ -36,7 +36,10 @@ std::string Translated(std::string_view key);
 ScreenPart Dot(const char* name, std::string_view color);
 // A player's face, in a circle of this size.
 ScreenPart Avatar(Vector2 corner, Vector2 position, float size);
-// The same with his name below it, for a UIMypoProfileImageWithNamePresenter.
+// The same in the frame of his grade as a creator, and what fills both when a UIUserProfilePresenter shows him.
+ScreenPart FramedAvatar(Vector2 corner, Vector2 position, float size);
+std::string FillAvatar(std::string_view path);
+// A face with the name below it, for a UIMypoProfileImageWithNamePresenter.
 ScreenPart NamedAvatar(std::string_view name, float size, std::string_view color = text);
 // A player's master level, over his face. The number is called "Text".
 ScreenPart LevelBadge(Vector2 corner, Vector2 position, float size);

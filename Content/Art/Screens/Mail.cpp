@@ -136,9 +136,7 @@ ScreenPart MailCell() {
     film.Add(ScreenPart("Sign").At({0, 0.5f}, {26, 0}, {48, 48}).With("UIImage", Picture("Glyph_PlayCircle", white)))
         .Add(Says("Label", "Mail.Take", {white, 32}).Fill({104, 16}, {34, 0}));
     return Row("", mailRow)
-        .With("PipelineDefComponent",
-              Pipes({Pipe("MypoCostumeAppearancePlugDef", "",
-                          R"({"type":"SetMypoProfileImageActionDef","MypoProfileImagePresenter":"Avatar"})")}))
+        .With("PipelineDefComponent", Pipes({FillAvatar("Avatar")}))
         .With("UIUserProfilePresenter", R"({"_pipeline":"."})")
         .With("SimpleFSMController", R"({"_fsmListToControl":["Head/Left:SimpleFSMSetActive",
 "Head/AdvertisementLeft:SimpleFSMSetActive","Head/Expired:SimpleFSMSetActive","Head/Received:SimpleFSMSetActive",
@@ -148,7 +146,7 @@ ScreenPart MailCell() {
               R"({"_senderPortrait":".","_senderText":"Head/Sender","_mailText":"Text","_rewardListView":"Rewards",
 "_rewardTimer":"Head/Left","_advertisementTimer":"Head/AdvertisementLeft","_expiredTimer":"Head/Expired",
 "_receivedTimer":"Head/Received","_stateController":"."})")
-        .Add(Avatar({0, 0.5f}, {20, 0}, 112))
+        .Add(FramedAvatar({0, 0.5f}, {20, 0}, 112))
         .Add(MailHead())
         .Add(Lines("Text", {calm, 28, "UpperLeft"}).At({0, 0}, {156, 12}, {640, 68}))
         .Add(RewardList())

@@ -177,7 +177,7 @@ ScreenPart Facts() {
         .Add(More());
     return ScreenPart("Facts")
         .At({0, 1}, {1106, -side}, {factsWidth, profileCard.y - 2 * side})
-        .Add(Avatar({0, 1}, {}, 164))
+        .Add(FramedAvatar({0, 1}, {}, 164))
         .Add(LevelBadge({0, 1}, {116, -112}, 56))
         .Add(Told("Name", {text, 42, "MiddleLeft"}).At({0, 1}, {186, -18}, {240, 54}))
         .Add(Told("Tag", {muted, 28, "MiddleLeft"}).At({0, 1}, {186, -70}, {240, 38}))
@@ -199,8 +199,7 @@ ScreenPart ProfilePage() {
         .Fill()
         .With("PipelineDefComponent",
               Pipes({Pipe("UserNamePlugDef", "", R"({"type":"SetTextActionDef","Text":"@/Facts/Name"})"),
-                     Pipe("MypoCostumeAppearancePlugDef", "",
-                          R"({"type":"SetMypoProfileImageActionDef","MypoProfileImagePresenter":"@/Facts/Avatar"})")}))
+                     FillAvatar("@/Facts/Avatar")}))
         .With("UIUserProfileMyPresenter", R"({"_pipelineDefComponent":"@","_followCountText":"@/Facts/Following/Number",
 "_followerCountText":"@/Facts/Followers/Number","_totalVisitorCountText":"@/Facts/Visitors/Number",
 "_totalLikeCountText":"@/Facts/Likes/Number","_serialTagText":"@/Facts/Tag","_levelText":"@/Facts/Level/Text",

@@ -115,6 +115,22 @@ TEST_F(NeighbourTest, TheCornerCountsWhoLikesHim) {
     EXPECT_EQ("2,315", TextOf(*views.TopLeft, "Content/OtherUser/Like/Count"));
 }
 
+TEST_F(NeighbourTest, TheCornerFramesTheFaceOfACreator) {
+    auto& manager = container.Resolve<TopLeftGroupManager>();
+    const auto servant = container.Instantiate<UserProfileServant>(model);
+    const Transform& frame = *views.TopLeft->GetTransform().Find("Content/OtherUser/Avatar/Frame");
+    for (const auto& [grade, parts] :
+         {std::pair{CreatorGrade::Star, "RingGems"}, {CreatorGrade::Wood, "Ring"}, {CreatorGrade::None, ""}}) {
+        UserInfoRecord bo = model->UserInfoRecord.Get();
+        bo.User.CreatorGrade = grade;
+        manager.SetOtherUser(manager.ShowOtherUserWaiting(), bo, *servant, false, {});
+        Frames(8);
+        std::string shown;
+        for (const UIImage* part : frame.Owner().GetComponentsInChildren<UIImage>()) shown += part->Name();
+        EXPECT_EQ(parts, shown) << EnumName(grade);
+    }
+}
+
 TEST_F(NeighbourTest, TheCornerCountsTheVisitOfThePlayer) {
     model->SetSummary({0, 0, 8, 0});
     auto& buttons = *views.TopLeft->GetTransform()
