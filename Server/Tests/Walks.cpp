@@ -1,8 +1,10 @@
+#include "Engine/Interface/Button.h"
 #include "Engine/Physics/Collider.h"
 #include "Features/PipoControl/Controls/PipoControlCameraController.h"
 #include "Features/PipoControl/Maps/UIMinimapPresenter.h"
 #include "Features/PipoControl/Things/MapMarkers.h"
 #include "Framework/System/Signals/GlobalEventBus.h"
+#include "Game/Hud/Profiles/ProfileWidgets.h"
 #include "Game/Hud/TabBar/UIBlueprintMarketButton.h"
 #include "Game/Modes/RoamingModeCameraHandlerProvider.h"
 #include "Model/Records/Blueprints/SegmentRoughHeightCalculator.h"
@@ -218,6 +220,11 @@ TEST_F(WalksOfTheGame, LeadThroughTheVillageOfANeighbourAndBackToIt) {
     ASSERT_TRUE(StepUntil([] { return !Scenes::FindObject("UIBlueprintMarketPanel"); }));
     Step(40);
     EXPECT_TRUE(IsIn(GameModeKeys::PipoControlSomeoneVillage));
+    // Whoever likes the village is seen to do so.
+    auto* likes = Scenes::FindObject("UIWalkPanel")->GetComponentInChildren<UISocialInteractionButtonController>();
+    likes->GetTransform().Find("Like")->Owner().GetComponent<Button>()->Click();
+    EXPECT_TRUE(StepUntil([] { return Scenes::FindObject("LikedVillageEffect"); }));
+    Step(40);
     SyntheticInput::Strike(Key::Escape);
     EXPECT_TRUE(StepUntil([] { return IsIn(GameModeKeys::SomeoneVillage); }));
     EXPECT_EQ(next, Get<Model::ISomeoneVillageVisitInfoProvider>().VillageRecord()->CellCoord());

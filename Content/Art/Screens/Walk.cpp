@@ -1,5 +1,6 @@
 #include <fmt/format.h>
 
+#include "Content/Art/Scenery/Scenery.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Screens/WalkParts.h"
 
@@ -96,8 +97,20 @@ void WriteMurmurs(ArtFolder& art) {
     }
 }
 
+// Around the Pipo whose player likes the village.
+void WriteLikes(ArtFolder& art) {
+    constexpr std::string_view colors[] = {"#FF8A9AFF", "#FFD0D6FF"};
+    const std::string burst =
+        DescribeBurst(colors, 9, R"("startSpeed":{"min":2,"max":4},"startLifetime":{"min":0.7,"max":1.2},
+"startSize":{"min":0.25,"max":0.5},"shapeAngle":50,"gravity":0.3)",
+                      1.5f);
+    art.AddTemplate({"LikedVillageEffect"},
+                    R"({"components":{"SelfDestroy":{"_destroyDelay":1.5}},)" + burst.substr(1));
+}
+
 const RegisterScreens walk([](ScreenFolder& screens) {
     WriteMurmurs(screens.Art);
+    WriteLikes(screens.Art);
     screens.Art.AddSettings({"PipoControlWorldSettings"}, "PipoControlWorldSettings", "{}");
     screens.Add("UITrackingGuide", TrackingGuide(15).Add(DismissGuideButton()));
     // The game decides where it leads, and its clock stands above.

@@ -178,7 +178,8 @@ ScreenPart WalkActivity(const Walk& walk) {
         .With("ClearViewBehaviour", "{}");
     if (walk.Character == Character::OfTheMode) {
         activity.With("SiteColliderCreator", "{}")
-            .With("PipoControlMode", R"({"_pipoPlayerTemplate":"PipoControlCharacter"})")
+            .With("PipoControlMode",
+                  R"({"_pipoPlayerTemplate":"PipoControlCharacter","_likeVillagePipoEffect":"LikedVillageEffect"})")
             .With("BuildingMurmurs", fmt::format(R"({{"_murmurs":[{{"Block":{},"Least":4,"Original":"WoodsMurmur"}},
 {{"Block":{},"Least":1,"Original":"StationMurmur"}}]}})",
                                                  pine, locomotive));
