@@ -178,7 +178,7 @@ protected:
         SyntheticInput::Strike(Key::Escape);
         FollowFinger("Your home can grow.");
         Touch("What comes next");
-        Touch("Restore");
+        Touch("Level up");
         ASSERT_TRUE(StepUntil([] { return Records().CleanRobotRecordSet.TryGetCleanRobotWorkInLevelUp(); }));
         Wait(Base::Seconds(10));
         Services().Resolve<Base::IClockAdjustable>().AdjustOffsetMs += 10'000;

@@ -60,7 +60,7 @@ protected:
         EXPECT_TRUE(StepUntil([] { return Fingers::Find("Townhouse"); }));
         Answer("Shop");
         EXPECT_TRUE(StepUntil([] { return Fingers::Find("Florist"); }));
-        Answer("Restore");
+        Answer("Level up");
         ASSERT_TRUE(StepUntil([] { return FindRobot(); }));
     }
 };

@@ -1,6 +1,7 @@
 #include "Features/PlaySquare/Rating/PlayMapEvaluatePopup.h"
 
 #include "Data/Texts/Keys/PlayMapTextKeys.h"
+#include "Engine/DefaultScreens/IconCatalog.h"
 #include "Features/PlaySquare/Rating/PlayMapReviewer.h"
 #include "Framework/Screens/Popups/PopupExits.h"
 #include "Framework/System/IAlert.h"
@@ -42,6 +43,8 @@ Task<> PlayMapEvaluatePopupOpener::ReviewAsync(PlayMapGuid map, bool isLike) {
 
 namespace {
 const RegisterComponent<UIPlayMapEvaluatePopupPresenter> registeredUIPlayMapEvaluatePopupPresenter;
+const RegisterSign thumbUpSign("Glyph_ThumbUp", 0xF513);
+const RegisterSign thumbDownSign("Glyph_ThumbDown", 0xF511);
 }
 
 }
