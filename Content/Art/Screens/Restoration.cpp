@@ -82,8 +82,9 @@ ScreenPart Mission(int index) {
                  .At({0, 0.5f}, {20, 0}, {64, 64})
                  .With("SimpleFSMSetActive", ShownInState(1))
                  .Add(Glyph("Check", white, 22)))
-        .Add(
-            ScreenPart("Title").At({0, 0.5f}, {106, 0}, {430, 60}).With("UIText", FittingWords(text, 30, "MiddleLeft")))
+        .Add(ScreenPart("Title")
+                 .At({0, 0.5f}, {106, 0}, {pageSize.x - 346, 60})
+                 .With("UIText", FittingWords(text, 30, "MiddleLeft")))
         .Add(std::move(move))
         .Add(ScreenPart("Progress")
                  .At({1, 0.5f}, {-26, 0}, {130, 50})
