@@ -84,6 +84,10 @@ vec3 StreetLight(vec3 world, vec2 screen) {
     vec3 light = texture(_StreetLightTex, screen).rgb;
     return light * 2 / (1 + 3.4 * max(light.r, light.b)) * clamp(1 - height / 12, 0, 1);
 }
+// As long as there is daylight, lamps add little.
+vec3 WithStreetLight(vec3 light, vec3 world, vec2 screen) {
+    return light + StreetLight(world, screen) * (1 - min(light, vec3(1)));
+}
 #endif
 
 vec3 Light(vec3 world, vec3 normal, vec2 screen) {
@@ -92,7 +96,7 @@ vec3 Light(vec3 world, vec3 normal, vec2 screen) {
     light *= 1 - texture(_CloudShadowTex, screen).a * _CloudShadowStrength;
 #endif
 #ifdef NIMB_STREET_LIGHT
-    light += StreetLight(world, screen);
+    light = WithStreetLight(light, world, screen);
 #endif
     return light;
 }

@@ -34,7 +34,7 @@ int DistanceFromMiddle(const SiteLayout& site) { return (site.ChunkMin - CChunk2
 
 std::vector<Way> LandWays::GetWays() {
     return {ToClouds(),
-            ToSite({ClearEmptyPropCount, ClearSiteCount}, &LandWays::FindCleanable),
+            ToSite({ClearEmptyPropCount, ClearSiteCount, OwnedChunk}, &LandWays::FindCleanable),
             ToSite({GetEmptyProp}, &LandWays::FindCleanableWithProp),
             ToSite({CollectResourcePropItem}, &LandWays::FindCollecting),
             ToSite({GetResourcePropGroupKey, CollectResourceProp}, &LandWays::FindWithPropGroup),
