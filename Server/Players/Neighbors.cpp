@@ -41,16 +41,28 @@ constexpr int blueprintsOnSale = 50, daysOfBlueprints = 60, mostLikes = 2000, mo
 constexpr int likesApart = 1237, salesApart = 127;
 
 struct PlayedGame {
+    // Whose village has room for it.
+    int Maker;
     const char *File, *Name, *Description;
     int Likes, Plays;
 };
 constexpr std::array games{
-    PlayedGame{"Tag", "Tag around the square", "One of you is it. Run for 90 seconds.", 120, 900},
-    PlayedGame{"Coins", "Coin rush", "Who finds most coins?", 84, 610},
-    PlayedGame{"Tower", "Up the tower", "Jump from block to block, up to the flag.", 37, 240},
-    PlayedGame{"Crates", "Who is a crate?", "Hide among the crates before the seekers come.", 0, 0}};
+    PlayedGame{2, "Tag", "Tag around the square", "One of you is it. Run for 90 seconds.", 120, 900},
+    PlayedGame{3, "Coins", "Coin rush", "Who finds most coins?", 84, 610},
+    PlayedGame{6, "Tower", "Up the tower", "Jump from block to block, up to the flag.", 37, 240},
+    PlayedGame{9, "Crates", "Who is a crate?", "Hide among the crates before the seekers come.", 0, 0}};
 
 constexpr std::int64_t timeOfDeed = 600'000, mostDeeds = 12;
+
+// Every third village is alike.
+std::string FindMaker(const std::vector<std::string>& mids, const PlayedGame& game) {
+    constexpr int different = 3;
+    for (int number = game.Maker; number > 0; number -= different) {
+        const std::string mid = fmt::format("{}{}", prefix, number);
+        if (std::ranges::find(mids, mid) != mids.end()) return mid;
+    }
+    return mids.front();
+}
 
 std::vector<std::string> AllMids(PlayerStore& players) {
     std::vector<std::string> mids = players.AllMids();
@@ -156,14 +168,15 @@ void PublishBlueprints(PlayerStore& players, const GameRules& rules, UtcTime now
 void PublishMaps(PlayerStore& players, const FileTree& folder, UtcTime now) {
     const std::vector<std::string> makers = AllMids(players);
     for (std::size_t i = 0; i < games.size() && !makers.empty(); ++i) {
-        const auto& [file, name, description, likes, plays] = games[i];
+        const auto& [number, file, name, description, likes, plays] = games[i];
+        const std::string maker = FindMaker(makers, games[i]);
         Saves::PlayMap map;
         Protocol::ProtoMultiModePlayMapInfo& info = *map.mutable_info();
         info.set_playmapguid(Guid::New().ToString());
         info.set_mapname(name);
         info.set_description(description);
         info.set_imageurl(players.ReplacePicture({}, folder.at(fmt::format("{}.png", file))));
-        info.set_ownermid(makers[i % makers.size()]);
+        info.set_ownermid(maker);
         info.set_likecount(likes);
         info.set_playcount(plays);
         info.set_status(Protocol::MultiModePlayMapStatusPublished);
@@ -172,7 +185,7 @@ void PublishMaps(PlayerStore& players, const FileTree& folder, UtcTime now) {
         Protocol::ProtoMultiModePlayMapData content;
         *content.mutable_playmaprule() =
             Protocol::ToProto(Json::Read<PlayMapPacked>(folder.at(fmt::format("{}.json", file))));
-        *content.mutable_villagedetailinfo() = players.Find(makers[i % makers.size()])->world().villagedetailinfo();
+        *content.mutable_villagedetailinfo() = players.Find(maker)->world().villagedetailinfo();
         OwnMaps::Save(players, map, std::move(content));
     }
 }

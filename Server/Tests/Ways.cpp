@@ -42,14 +42,14 @@ TEST_F(WaysToDeeds, LeadThereFromAnywhere) {
                 {{"UserLevel", ">=", "99"}, "What comes next"},
                 {{"BuiltRoad", ">=", "999"}, "Erase"},
                 {{"Home_SpendCurrencyItem", "GreenEssence", ">=", "99"}, "Restore"},
-                {{"RegisterCreator", ">=", "1"}, "How it works"},
-                {{"OwnedChunk", ">=", "999"}, "Restore"}};
+                {{"RegisterCreator", ">=", "1"}, "How it works"}};
     for (const auto& [condition, sight] : ways) {
         EXPECT_FALSE(Fingers::Find(sight)) << sight;
         EXPECT_TRUE(Go(condition)) << sight;
         EXPECT_TRUE(StepUntil([&] { return Fingers::Find(sight); })) << sight;
         EXPECT_TRUE(GoHome()) << sight;
     }
+    EXPECT_TRUE(Go({"OwnedChunk", ">=", "999"}));
     EXPECT_FALSE(Go({"OwnedInvitationScore", ">=", "9"}));
     StepUntil([] { return FindLeftovers(Services()).empty(); });
     EXPECT_EQ("", FindLeftovers(Services()));

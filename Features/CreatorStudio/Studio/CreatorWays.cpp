@@ -10,7 +10,8 @@ namespace Nimb::Game {
 std::vector<Way> CreatorWays::GetWays() {
     using enum PlayEventType;
     const auto always = [](const PlayCondition&) { return true; };
-    return {{{OwnedCreatorGrade, Event_BuildEmptyAttraction, Home_RunningSegmentCountByCreateAttractionBuildingKey},
+    return {{{OwnedCreatorGrade, BuildEmptyAttraction, Event_BuildEmptyAttraction,
+              Home_RunningSegmentCountByCreateAttractionBuildingKey},
              always,
              [this](const PlayCondition&) { return GoToStudioAsync(); }},
             {{RegisterCreator},

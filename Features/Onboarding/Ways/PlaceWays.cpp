@@ -24,10 +24,9 @@ std::vector<Way> PlaceWays::GetWays() {
     using enum Way::Guide;
     return {ToTiles({BuiltRoad, UpdateRoad, Event_ChangeRoad}, VillageEditType::RoadTile),
             ToTiles({BuiltTile, AddTile, Event_ChangeTile}, VillageEditType::SiteTile),
-            ToMagazine(
-                {GreenEssence, BlueprintBuyCount, GreenEssenceCollecting, BlueprintBuyCollecting, BuildEmptyAttraction,
-                 Event_BlueprintBuyCollecting, Home_RunningSegmentCountByBlueprintAttractionBuildingKey},
-                None),
+            ToMagazine({GreenEssence, BlueprintBuyCount, GreenEssenceCollecting, BlueprintBuyCollecting,
+                        Event_BlueprintBuyCollecting, Home_RunningSegmentCountByBlueprintAttractionBuildingKey},
+                       None),
             ToMagazineCategory(),
             ToMagazine({SendBlueprintLikeCount, EnterBlueprintSharing, PopularBlueprintBuyCount, NewBlueprintBuyCount,
                         BlueprintLikeCount, Event_SendBlueprintLikeCount, Event_BlueprintSharing_ClientCheckOnly},
