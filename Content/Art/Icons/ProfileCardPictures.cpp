@@ -20,7 +20,7 @@ Painting Sky(Ink sky, Ink ground) {
 }
 
 void WriteProfileCardPictures(ArtFolder& art) {
-    art.AddSprite({"Icon_ProfileCard_Plain"}, Sky(0xCDE9F5, 0xB4DAEA).Picture());
+    art.AddSprite({"Icon_ProfileCard_Plain", "ItemIcons"}, Sky(0xCDE9F5, 0xB4DAEA).Picture());
     Painting meadow = Sky(0xBFE6F7, 0x8CC063);
     meadow.Fill(0xFFDF7E, [](Vector2 place) { return Circle(place, {0.42f, 0.42f}, 0.24f); });
     for (const auto& [place, ink] : {std::pair(Vector2{-0.5f, -0.62f}, Ink(0xF27C8A)),
@@ -28,13 +28,13 @@ void WriteProfileCardPictures(ArtFolder& art) {
                                      {{0.45f, -0.6f}, Ink(0xFFD257)}}) {
         meadow.Fill(ink, [middle = place](Vector2 point) { return Circle(point, middle, 0.08f); });
     }
-    art.AddSprite({"Icon_ProfileCard_Meadow"}, meadow.Picture());
+    art.AddSprite({"Icon_ProfileCard_Meadow", "ItemIcons"}, meadow.Picture());
     Painting night = Sky(0x3A4A78, 0x56689C);
     night.Fill(0xFFF3C4, [](Vector2 place) { return Circle(place, {-0.4f, 0.4f}, 0.24f); });
     for (const Vector2 star : {Vector2{0.1f, 0.7f}, {0.55f, 0.5f}, {0.25f, 0.2f}, {0.7f, 0.05f}, {-0.7f, 0.0f}}) {
         night.Fill(Inks::White, [&](Vector2 place) { return Circle(place, star, 0.045f); });
     }
-    art.AddSprite({"Icon_ProfileCard_Stars"}, night.Picture());
+    art.AddSprite({"Icon_ProfileCard_Stars", "ItemIcons"}, night.Picture());
 }
 
 }
