@@ -69,7 +69,7 @@ ScreenPart BuildingBubble(ScreenPart plate, std::string_view onClick, float scal
     // Whoever looks at the village from above has fixed buttons at the edges.
     if (scale == bubbleScale) {
         bubble.With("StayBelowHudBehaviour",
-                    R"({"_body":"Body","_least":[0.01,0.17],"_greatest":[0.88,0.88],"_reach":1.5})");
+                    R"({"_body":"Body","_least":[0.01,0.17],"_greatest":[0.88,0.84],"_reach":1.5})");
     }
     return bubble.Add(std::move(body));
 }

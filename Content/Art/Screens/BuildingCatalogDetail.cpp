@@ -188,7 +188,7 @@ std::string Fields(std::string_view preview) {
 "_hjwIcon":"@/Makers/Maker","_buildButton":"@/Build/Button",
 "_buildCost":"@/Build/Button","_buildAcquirementPresenter":"@/Gains/Happiness","_unlockConditions":"@/Conditions",
 "_greenEssenceReward":"@/Gains/Essence/Text","_veskMasterExpReward":"@/Gains/Master/Text",
-"_greenEssenceGroup":"@/Gains/Essence","_veskMasterExpGroup":"@/Gains/Master",
+"_gainsTitle":"@/Get","_greenEssenceGroup":"@/Gains/Essence","_veskMasterExpGroup":"@/Gains/Master",
 "_notEnoughSpecialBlockWarningGo":"@/Blocks/Missing","_blockAmountContainPresenter":"@/Blocks",
 "_buildingSizePresenter":"@/Size","_pipoCellPresenters":[{}]}})",
                        image, pipos);

@@ -110,8 +110,10 @@ void UIBuildingCatalogDetailPresenter::ShowGains(const BuildingInfo& building) c
     SetText(_greenEssenceReward, gains.GreenEssence);
     SetText(_veskMasterExpReward, gains.VeskMasterExp);
     // What one does not get is not mentioned.
-    _greenEssenceGroup->SetActive(gains.GreenEssence.GetValue() > 0);
-    _veskMasterExpGroup->SetActive(gains.VeskMasterExp.GetValue() > 0);
+    const bool hasEssence = gains.GreenEssence.GetValue() > 0, hasExp = gains.VeskMasterExp.GetValue() > 0;
+    _greenEssenceGroup->SetActive(hasEssence);
+    _veskMasterExpGroup->SetActive(hasExp);
+    _gainsTitle->SetActive(hasEssence || hasExp || building.HasHappinessPoint());
 }
 
 void UIBuildingCatalogDetailPresenter::ShowPipos(const std::vector<PerkKey>& perks) {
@@ -147,7 +149,7 @@ void UIBuildingCatalogDetailPresenter::Describe(ComponentRecord<UIBuildingCatalo
         .Fields<&Self::_buildingPipelineDef, &Self::_deleteSceneObject, &Self::_titleText, &Self::_descriptionText,
                 &Self::_useGradeFSMController, &Self::_blueprintGrade, &Self::_hjwIcon, &Self::_buildingPreviewImage,
                 &Self::_buildButton, &Self::_buildCost, &Self::_buildAcquirementPresenter, &Self::_unlockConditions,
-                &Self::_greenEssenceReward, &Self::_veskMasterExpReward, &Self::_greenEssenceGroup,
+                &Self::_greenEssenceReward, &Self::_veskMasterExpReward, &Self::_gainsTitle, &Self::_greenEssenceGroup,
                 &Self::_veskMasterExpGroup, &Self::_notEnoughSpecialBlockWarningGo, &Self::_blockAmountContainPresenter,
                 &Self::_lockedGradientGo, &Self::_buildingSizePresenter, &Self::_pipoCellPresenters>();
     record.Operations<&Self::OnClickBuildButton, &Self::OnClickDeleteButton, &Self::OnClickUnlockButton,

@@ -100,7 +100,7 @@ private:
     Handle<UIElementBuildAcquirementPresenter> _buildAcquirementPresenter;
     Handle<UIBuildingUnlockConditionsPresenter> _unlockConditions;
     Handle<UIText> _greenEssenceReward, _veskMasterExpReward;
-    Handle<SceneObject> _greenEssenceGroup, _veskMasterExpGroup;
+    Handle<SceneObject> _gainsTitle, _greenEssenceGroup, _veskMasterExpGroup;
     Handle<SceneObject> _notEnoughSpecialBlockWarningGo;
     Handle<UIBlockAmountContainPresenter> _blockAmountContainPresenter;
     Handle<SceneObject> _lockedGradientGo;
