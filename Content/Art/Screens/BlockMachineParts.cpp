@@ -30,15 +30,27 @@ ScreenPart PriceSign(const char* name, std::string_view image) {
         ScreenPart(name).With("UIImage", image).With("LayoutElement", R"({"PreferredWidth":52,"PreferredHeight":52})"));
 }
 
+// Beside the discount, crossed out.
+ScreenPart PriceBefore() {
+    return ScreenPart("Before")
+        .At({0.5f, 1}, {-92, 68}, {100, 40})
+        .Hidden()
+        .With("LayoutElement", R"({"IgnoreLayout":true})")
+        .With("UIText", FittingWords(calm, 30, "MiddleCenter"))
+        .Add(ScreenPart("Line").At({0.5f, 0.5f}, {}, {70, 3}).With("UIImage", Plate(red, 1, unseen)));
+}
+
 ScreenPart Amount() {
     return PricePlate("Price")
-        .With("UIPurchasePriceElement", R"({"_currencyIcon":"@/Icon","_amountText":"@/Amount"})")
+        .With("UIPurchasePriceElement",
+              R"({"_currencyIcon":"@/Icon","_amountText":"@/Amount","_discountOriginText":"@/Before"})")
         .Add(PriceSign("Icon", R"({"PreserveAspect":true,"RaycastTarget":false})"))
         .Add(ScreenPart("Amount")
                  .With("UIText", Words("", white, 40, "MiddleCenter"))
                  .With("UIElementEnoughText", fmt::format(R"({{"_text":"@","_enoughColor":"{}",
 "_overrideNotEnoughColor":true,"_notEnoughColor":"#FFD0C8FF"}})",
-                                                          white)));
+                                                          white)))
+        .Add(PriceBefore());
 }
 // For who watches an advertisement, or has a pass that spares him that.
 ScreenPart Reward() {
