@@ -296,7 +296,7 @@ TEST_F(EditorOfPlayMaps, KeepsAFullMapWhenTheServerCannotBeReached) {
     Press("Save");
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("Try again?"); }));
     EXPECT_TRUE(Fingers::Find("Save"));
-    Press("Reconnect");
+    Press("Restart");
     Delete("/control/faults");
     ASSERT_TRUE(EnterVillage());
     Services().Resolve<CreatorStudioBridgePanelOpener>().OpenAsync(CreatorStudioTab::PlayMaps);

@@ -93,9 +93,9 @@ Task<> UIPlayMapRegisterPopupPresenter::RegisterAsync() {
     if (GetCurrentState() == State::NoThumbnail) {
         co_return co_await GoToWorldSettingAsync(GoToEditorWorldSettingSource::DisabledMapRegister);
     }
+    if (!co_await IfAlive(*this, SaveTextsAsync())) co_return;
     // The editor offers them, and nobody can change a map that is published.
     if (_services->Servant.HasUnsavedChanges(map)) co_return Leave(PlayMapEditorStartOption::None);
-    if (!co_await IfAlive(*this, SaveTextsAsync())) co_return;
     co_await IfAlive(*this, _services->Servant.PublishAsync(map));
     co_await PlayRegisterLongTakeAsync();
 }
