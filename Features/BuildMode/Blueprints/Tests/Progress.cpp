@@ -202,6 +202,7 @@ TEST_F(TutorialTest, KnowsWhatThePlayerCannotSee) {
     camera.SetRootSpin(spin);
     EXPECT_FALSE(checker.CheckHiddenFromCamera(behind));
     EXPECT_TRUE(checker.CheckHiddenCompletely(Node(Lamp, {4, 8, 0}))) << "In the wall.";
+    EXPECT_FALSE(checker.CheckHiddenFromCamera(Node(Cube, {10, 10, 12}))) << "What will hold it comes later.";
 }
 
 TEST_F(TutorialTest, CanBeCutShort) {
