@@ -1,8 +1,11 @@
+#include "Data/Preferences/AutoSaves.h"
 #include "Data/Preferences/Likes.h"
+#include "Engine/Interface/InputField.h"
 #include "Features/CreatorStudio/Studio/CreatorStudioBridgePanelOpener.h"
 #include "Features/MapEditor/Editing/Areas/PlayMapCreator.h"
 #include "Features/PlaySquare/Detail/PlayMapDetailPopupOpener.h"
 #include "Features/PlaySquare/Rating/PlayMapEvaluatePopup.h"
+#include "Framework/System/BackKey/BackKeyIgnoreFlag.h"
 #include "Model/Records/PlayMaps/FavoritePlayMapRecordSet.h"
 #include "Server/Tests/PlayTest.h"
 
@@ -48,6 +51,18 @@ TEST_F(PublishedMaps, NeedAPicture) {
         CommitAsync(Get<Model::Transactor>(), Get<Network::IMultiPlayApi>().TemporarySaveMultiModePlayMapAsync(save)));
     SyntheticInput::Strike(Key::Escape);
     Rest();
+
+    // The editor has something newer.
+    Get<Data::PlayMapAutoSaveRegistry>().TrySave(map.PlayMapGuid, ReadMap("Tower"));
+    Touch("Publish");
+    Scenes::FindObject("Form")->GetTransform().Find("Name")->GetComponentInChildren<InputField>()->SetText(
+        "Great race");
+    Touch("Publish");
+    ASSERT_TRUE(StepUntil([] { return IsIn(GameModeKeys::PlayMapEditor) && !Get<Framework::BackKeyIgnoreFlag>(); }));
+    Touch("No");
+    EXPECT_EQ("Great race", map.MapName);
+    SyntheticInput::Strike(Key::Escape);
+    ASSERT_TRUE(StepUntil([] { return IsIn(GameModeKeys::MyVillage); }));
     Touch("Publish");
     Touch("Publish");
     EXPECT_TRUE(StepUntil([&] { return map.Status == Model::PlayMapStatus::Published; }));
