@@ -101,9 +101,9 @@ void WriteMurmurs(ArtFolder& art) {
 void WriteLikes(ArtFolder& art) {
     constexpr std::string_view colors[] = {"#FF8A9AFF", "#FFD0D6FF"};
     const std::string burst =
-        DescribeBurst(colors, 9, R"("startSpeed":{"min":2,"max":4},"startLifetime":{"min":0.7,"max":1.2},
-"startSize":{"min":0.25,"max":0.5},"shapeAngle":50,"gravity":0.3)",
-                      1.5f);
+        DescribeBurst(colors, 8, R"("startSpeed":{"min":3,"max":5},"startLifetime":{"min":0.8,"max":1.3},
+"startSize":{"min":0.5,"max":0.9},"shapeAngle":75,"gravity":0.3)",
+                      2.8f);
     art.AddTemplate({"LikedVillageEffect"},
                     R"({"components":{"SelfDestroy":{"_destroyDelay":1.5}},)" + burst.substr(1));
 }
