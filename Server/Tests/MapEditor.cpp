@@ -305,7 +305,7 @@ TEST_F(EditorOfPlayMaps, KeepsAFullMapWhenTheServerCannotBeReached) {
     Press("Yes");
     EXPECT_EQ(full.Scenes[0].Instances.size(), Scene().Instances.size());
 
-    Post("/control/faults?path=TemporarySaveMultiModePlayMap&kind=lost");
+    Post("/control/faults?path=TemporarySaveMultiModePlayMap&kind=lost&delay=50");
     Press("Save");
     Press("OK");
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("Saved"); }));
