@@ -82,6 +82,21 @@ protected:
     }
 };
 
+TEST_F(LandUnderClouds, IsShownByWhatPointsThereFromTheEdge) {
+    using Framework::KeepInPinCameraViewportBehaviour;
+    const auto findAtEdge = [] {
+        for (auto* place :
+             Scenes::FindObject("SiteGroupBubble")->GetComponentsInChildren<KeepInPinCameraViewportBehaviour>()) {
+            if (place->OutOfViewport) return place;
+        }
+        return static_cast<KeepInPinCameraViewportBehaviour*>(nullptr);
+    };
+    ASSERT_TRUE(StepUntil([&] { return findAtEdge(); }));
+    KeepInPinCameraViewportBehaviour& place = *findAtEdge();
+    place.GetComponentInParent<Nimb::Game::SiteGroupBubble>()->HandleOnClick();
+    EXPECT_TRUE(StepUntil([&] { return !place.OutOfViewport; }));
+}
+
 TEST_F(LandUnderClouds, IsFreedAndTheShipThereRepaired) {
     EXPECT_EQ((std::set<std::string>{"0", "1 open", "11", "14", "15 open", "16", "21", "5 open", "7"}), Bubbles());
     EXPECT_FALSE(IsThereAWayForKits());

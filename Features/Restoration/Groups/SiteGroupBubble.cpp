@@ -10,7 +10,11 @@ void SiteGroupBubble::LoadContents(SiteGroupIndex group, bool isUnlockable) {
 
 void SiteGroupBubble::HandleOnClick() {
     const bool isAtEdge = _keepInPinCameraViewportBehaviour && _keepInPinCameraViewportBehaviour->OutOfViewport;
-    if (!isAtEdge && OnClick) OnClick(_group, _isUnlockable);
+    if (isAtEdge) {
+        if (OnClickAtEdge) OnClickAtEdge(_group);
+    } else if (OnClick) {
+        OnClick(_group, _isUnlockable);
+    }
 }
 
 void SiteGroupBubble::Describe(ComponentRecord<SiteGroupBubble>& record) {

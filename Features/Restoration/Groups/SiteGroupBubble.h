@@ -14,8 +14,9 @@ class SiteGroupBubble : public Component {
 public:
     enum class ViewState { Lock, Unused, Unlockable };
 
-    // Not while the bubble only shows from the edge of the screen where the land lies.
     std::function<void(SiteGroupIndex group, bool isUnlockable)> OnClick;
+    // While the bubble only shows from the edge of the screen where the land lies.
+    std::function<void(SiteGroupIndex group)> OnClickAtEdge;
 
     void LoadContents(SiteGroupIndex group, bool isUnlockable);
     void TransitionToUnlockable() { LoadContents(_group, true); }

@@ -64,6 +64,7 @@ void SiteGroupBubbleDecorator::CreateBubble(SiteGroupIndex group) {
     bubble.Owner().Name = group.ToString();
     bubble.GetTransform().SetLocalPosition((*_layout)[group].Center().ToUnit3F(bubbleHeight));
     bubble.OnClick = [this](SiteGroupIndex clicked, bool isUnlockable) { HandleOnClickBubble(clicked, isUnlockable); };
+    bubble.OnClickAtEdge = [this](SiteGroupIndex clicked) { _siteGroupUnlockFlow->LookAtAsync(clicked); };
     bubble.Owner().SetActive(true);
     bubble.LoadContents(group, _conditions->HasUnlockLevel(group));
     _bubbles[group] = bubble;

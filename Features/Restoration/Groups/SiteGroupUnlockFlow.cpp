@@ -17,10 +17,14 @@
 
 namespace Nimb::Game {
 
+Task<> SiteGroupUnlockFlow::LookAtAsync(SiteGroupIndex group) const {
+    return _camera.TweenAsync(_village.ChunkMin().ToMeter() + _layout[group].Center().ToScalar(), 0.6f);
+}
+
 Task<> SiteGroupUnlockFlow::GoThereAndUnlockAsync(SiteGroupIndex group) {
     Framework::InputIgnoreFlagScope ignoredInput(_inputIgnoreFlag, *this);
     co_await Delay(0.1);
-    co_await _camera.TweenAsync(_village.ChunkMin().ToMeter() + _layout[group].Center().ToScalar(), 0.6f);
+    co_await LookAtAsync(group);
     const Subscription flow = _interruptionLock.BeginFlowScope(FlagOwner("SiteGroup " + group.ToString()));
     co_await UnlockAsync(group);
     co_await PlayLongTakeAsync(group);

@@ -37,6 +37,8 @@ public:
         return _oneFlow.Run([=, this] { return GoThereAndUnlockAsync(group); });
     }
 
+    Task<> LookAtAsync(SiteGroupIndex group) const;
+
 private:
     Task<> GoThereAndUnlockAsync(SiteGroupIndex group);
     Task<> UnlockAsync(SiteGroupIndex group);
