@@ -15,7 +15,7 @@ TEST_F(ReadingTheMagazine, LeadsToABlueprintAndToItsBuilding) {
     OpenWindmill();
     Press("Buy");
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("New blueprint"); }));
-    Press("Go there");
+    Press("Go");
     // The catalog shows it among the player's own.
     EXPECT_TRUE(StepUntil([] { return Fingers::Find("Draw your own"); }));
     ExpectPaidOnce(100);

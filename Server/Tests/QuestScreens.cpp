@@ -122,7 +122,7 @@ TEST_F(PlayingAQuest, IsAskedForBySomebodyEachTime) {
 TEST_F(PlayingAQuest, LeadsThroughTheStreets) {
     Begin("xoooo1xxx", 5);
     Press("0 %");
-    EXPECT_TRUE(Sees("You have never walked your own streets?"));
+    EXPECT_TRUE(Sees("You have never walked your own streets? Press Walk!"));
     ClosePopups();
     Press("Walk");
     EXPECT_TRUE(Sees("Push the stick where you want to go."));
