@@ -1,5 +1,6 @@
 #include "Base/Geometry/CoordTranslator.h"
 #include "Engine/Rendering/Renderer.h"
+#include "Features/PipoControl/Controls/PipoControlCameraController.h"
 #include "Features/PipoControl/Mode/PipoControlModeEventBus.h"
 #include "Features/VillageLife/Blocks/AnimationBlockActions.h"
 #include "Features/VillageLife/Blocks/LiftBlockActionBehaviour.h"
@@ -33,6 +34,11 @@ protected:
         StepUntil([&] { return (found = world.GetComponentInChildren<Block>()) != nullptr; });
         return found;
     }
+    // With the camera behind him, so that he runs where he looks.
+    void Put(Vector3 position, const Quaternion& rotation) {
+        pipo->ForcePosition(position, rotation);
+        pipo->GetComponent<PipoControlCameraController>()->CreateCamera();
+    }
     // Looks at its front, which is so far away.
     void StandBefore(const Transform& block, float distance) {
         pipo->ForcePosition(block.TransformPoint({0, 0.3f, distance}), Quaternion::LookRotation(-block.Forward()));
@@ -46,7 +52,7 @@ protected:
     }
     // False when he falls off on the way.
     bool RideAround(const Transform& floor) {
-        pipo->ForcePosition(floor.TransformPoint({0, 1.3f, 0}), floor.Rotation());
+        Put(floor.TransformPoint({0, 1.3f, 0}), floor.Rotation());
         Step(20);
         const Vector3 start = floor.Position();
         float farthest = 0, lost = 0;
@@ -173,9 +179,7 @@ protected:
                     blocks, [&](const Block* block) { return part.empty() || block->GetTransform().Find(part); }))
             ->GetTransform();
     }
-    void StandOn(const Transform& block, Vector3 place) {
-        pipo->ForcePosition(block.TransformPoint(place), block.Rotation());
-    }
+    void StandOn(const Transform& block, Vector3 place) { Put(block.TransformPoint(place), block.Rotation()); }
     void LeaveFrom(const Transform& block) {
         StandOn(block, {0, 0.5f, 8});
         Step(20);

@@ -6,6 +6,7 @@
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Rendering/Camera.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
+#include "Framework/System/SystemServiceContainer.h"
 #include "Game/Previews/Bubbles/BuildingBubbles.h"
 #include "Game/Previews/Bubbles/CullChildrenByPinCamera.h"
 #include "Game/Previews/Bubbles/PinLockInScreen.h"
@@ -83,6 +84,10 @@ protected:
         AddProgramArt();
         AddScreens(AssetCatalog::Instance());
         AddIcons(AssetCatalog::Instance());
+        const Framework::SystemServiceParts parts{.UIRoot = SceneObject::Create<RectTransform>("interface"),
+                                                  .PinCamera = &SceneObject::Create<Camera>("pins")};
+        container.BindFactory<Framework::SystemServiceContainer>(
+            [parts](Container& owner) { return MakeOwned<Framework::SystemServiceContainer>(owner, parts); });
     }
     SceneObject& Show(const char* name) {
         return Templates::Instantiate(*AssetCatalog::Instance().Load<SceneObject>(name), &root, container);
