@@ -55,9 +55,9 @@ constexpr std::array games{
 constexpr std::int64_t timeOfDeed = 600'000, mostDeeds = 12;
 
 // Every third village is alike.
-std::string FindMaker(const std::vector<std::string>& mids, const PlayedGame& game) {
-    constexpr int different = 3;
-    for (int number = game.Maker; number > 0; number -= different) {
+std::string FindMaker(const std::vector<std::string>& mids, int wanted) {
+    constexpr int kinds = 3;
+    for (int number = wanted; number > 0; number -= kinds) {
         const std::string mid = fmt::format("{}{}", prefix, number);
         if (std::ranges::find(mids, mid) != mids.end()) return mid;
     }
@@ -169,7 +169,7 @@ void PublishMaps(PlayerStore& players, const FileTree& folder, UtcTime now) {
     const std::vector<std::string> makers = AllMids(players);
     for (std::size_t i = 0; i < games.size() && !makers.empty(); ++i) {
         const auto& [number, file, name, description, likes, plays] = games[i];
-        const std::string maker = FindMaker(makers, games[i]);
+        const std::string maker = FindMaker(makers, number);
         Saves::PlayMap map;
         Protocol::ProtoMultiModePlayMapInfo& info = *map.mutable_info();
         info.set_playmapguid(Guid::New().ToString());

@@ -57,7 +57,9 @@ ScreenPart TicketPrice() {
 }
 
 ScreenPart VillageCell() {
-    constexpr Vector2 size{526, 296};
+    // As wide as pictures of villages are.
+    constexpr float height = 296;
+    constexpr Vector2 size{height * 16 / 9, height};
     ScreenPart cell(""), done("Done");
     done.Fill()
         .With("UIImage", Plate("#FFFDF7C0", 36, unseen))

@@ -34,6 +34,7 @@ ScreenPart Warning() {
               R"({"ChildAlignment":"MiddleCenter","Spacing":14,"Padding":{"Left":26,"Right":34,"Top":14,"Bottom":14}})")
         .With("ContentSizeFitter", R"({"HorizontalFit":"PreferredSize","VerticalFit":"PreferredSize"})")
         .With("UINoticeWarning", R"({"_text":"Text"})")
+        // The frame of the default screen, which has nothing left to show.
         .Add(ScreenPart("Box").Hidden())
         .Add(ScreenPart("Sign")
                  .With("UIImage", Picture("Glyph_Info", "#FFD27AFF"))

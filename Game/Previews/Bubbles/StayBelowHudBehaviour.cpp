@@ -1,4 +1,4 @@
-#include "Features/Restoration/Sites/Bubbles/StayBelowHudBehaviour.h"
+#include "Game/Previews/Bubbles/StayBelowHudBehaviour.h"
 
 #include <algorithm>
 

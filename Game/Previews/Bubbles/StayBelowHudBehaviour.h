@@ -1,12 +1,12 @@
 #pragma once
 
 #include "Engine/Objects/Component.h"
-#include "Features/Restoration/Fwd.h"
 #include "Framework/System/Fwd.h"
+#include "Game/Previews/Fwd.h"
 
 namespace Nimb::Game {
 
-// Over land at the edge of the screen, the bubble slides inwards: the head-up display would cover it otherwise, and
+// At the edge of the screen, a bubble slides inwards: the head-up display would cover it otherwise, and
 // take the taps that are meant for its button.
 class StayBelowHudBehaviour : public Component {
 public:
