@@ -40,14 +40,25 @@ option(LUMARET_JOIN_SOURCES "Compile the sources of a module in batches" ON)
 set(CMAKE_UNITY_BUILD ${LUMARET_JOIN_SOURCES})
 set(CMAKE_UNITY_BUILD_BATCH_SIZE 16)
 
-add_library(Precompiled OBJECT ${CMAKE_SOURCE_DIR}/cmake/Precompiled.cpp)
-target_precompile_headers(Precompiled PRIVATE ${CMAKE_SOURCE_DIR}/cmake/Precompiled.h)
+# nimb_precompile(<name> <header> <library>...)
+#
+# Compiles a header of this folder once for the modules that reuse it, and as <name>.Tests for their tests.
+function(nimb_precompile name header)
+    foreach(target ${name} ${name}.Tests)
+        add_library(${target} OBJECT ${CMAKE_SOURCE_DIR}/cmake/Precompiled.cpp)
+        target_link_libraries(${target} PRIVATE ${ARGN})
+        target_precompile_headers(${target} PRIVATE ${CMAKE_SOURCE_DIR}/cmake/${header})
+    endforeach()
+    target_link_libraries(${name}.Tests PRIVATE GTest::gmock)
+    target_precompile_headers(${name}.Tests PRIVATE <gmock/gmock.h> <gtest/gtest.h>)
+endfunction()
+
+nimb_precompile(Precompiled Precompiled.h)
+nimb_precompile(Precompiled.Game Precompiled.Game.h
+                Model.Events Model.Transactions Data.Preferences Engine.Interface Engine.Animation Protocol.Messages)
 if(LUMARET_SANITIZE)
     # For modules that are optimised even for tests.
     add_library(Precompiled.Optimised OBJECT ${CMAKE_SOURCE_DIR}/cmake/Precompiled.cpp)
     target_compile_options(Precompiled.Optimised PRIVATE -O1)
     target_precompile_headers(Precompiled.Optimised PRIVATE ${CMAKE_SOURCE_DIR}/cmake/Precompiled.h)
 endif()
-add_library(Precompiled.Tests OBJECT ${CMAKE_SOURCE_DIR}/cmake/Precompiled.cpp)
-target_link_libraries(Precompiled.Tests PRIVATE GTest::gmock)
-target_precompile_headers(Precompiled.Tests PRIVATE ${CMAKE_SOURCE_DIR}/cmake/Precompiled.h <gmock/gmock.h> <gtest/gtest.h>)

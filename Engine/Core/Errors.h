@@ -9,8 +9,10 @@ namespace Nimb::Engine {
 // What every failure of the program derives from.
 class Exception : public std::runtime_error {
 public:
-    explicit Exception(const std::string& message, std::exception_ptr inner = nullptr)
-        : std::runtime_error(message), _inner(std::move(inner)) {}
+    explicit Exception(const std::string& message);
+    Exception(const std::string& message, std::exception_ptr inner);
+    Exception(const Exception& other);
+    ~Exception() override;
 
     std::string Message() const { return what(); }
     std::exception_ptr Inner() const { return _inner; }

@@ -46,21 +46,46 @@ private:
     std::vector<Subscription> _all;
 };
 
+// What events do whatever their arguments are. It is compiled once instead of with each kind of event.
+class AnyEvent {
+public:
+    bool HasListeners() const { return Count() > 0; }
+    std::size_t Count() const { return _list ? _list->size() : 0; }
+    void Clear();
+
+protected:
+    struct AnyName {
+        virtual ~AnyName() = default;
+    };
+    struct AnyEntry {
+        std::shared_ptr<AnyName> name;
+        Handle<const Object> target;
+        bool removed = false;
+
+        bool HasEnded() const { return removed || (name && !target); }
+    };
+    using List = std::vector<std::shared_ptr<AnyEntry>>;
+
+    // Lasts until the returned subscription goes.
+    Subscription Append(std::shared_ptr<AnyEntry> entry);
+    // Lasts until it is removed or its target goes.
+    void AppendNamed(std::shared_ptr<AnyEntry> entry);
+
+    std::shared_ptr<List> _list;
+
+private:
+    List& Entries();
+};
+
 // Callbacks that are called in the order in which they were added. A call walks the list as it was at its start, but
 // skips what was removed meanwhile.
 template <class... Arguments>
-class Event {
+class Event : public AnyEvent {
 public:
     using Callback = std::function<void(Arguments...)>;
 
     // Lasts until the returned subscription goes.
-    Subscription Subscribe(Callback callback) {
-        auto entry = std::make_shared<Entry>(Entry{std::move(callback), nullptr, {}});
-        Entries().push_back(entry);
-        return Subscription([list = std::weak_ptr(_list), entry] {
-            if (const auto entries = list.lock()) Erase(*entries, [&](const auto& other) { return other == entry; });
-        });
-    }
+    Subscription Subscribe(Callback callback) { return Append(std::make_shared<Entry>(std::move(callback))); }
 
     // Named by target and operation, so that Remove finds it. Ends by itself with the target.
     template <class Target, class Owner>
@@ -68,9 +93,7 @@ public:
         auto call = [&target, operation](Arguments... arguments) {
             (target.*operation)(std::forward<Arguments>(arguments)...);
         };
-        std::erase_if(Entries(), [](const auto& entry) { return entry->name && !entry->target; });
-        Entries().push_back(std::make_shared<Entry>(
-            Entry{std::move(call), std::make_shared<Name<Owner>>(operation), Handle<const Object>(&target)}));
+        AppendNamed(std::make_shared<Entry>(std::move(call), std::make_shared<Name<Owner>>(operation), &target));
     }
     // Removes the newest one of that name.
     template <class Target, class Owner>
@@ -90,49 +113,22 @@ public:
     void operator()(Arguments... arguments) const {
         if (!_list || _list->empty()) return;
         for (const auto& entry : std::vector(*_list)) {
-            const bool ended = entry->removed || (entry->name && !entry->target);
-            if (!ended) entry->call(arguments...);
+            if (!entry->HasEnded()) static_cast<const Entry&>(*entry).call(arguments...);
         }
     }
     void Invoke(Arguments... arguments) const { (*this)(arguments...); }
 
-    bool HasListeners() const { return Count() > 0; }
-    std::size_t Count() const { return _list ? _list->size() : 0; }
-    void Clear() {
-        if (_list) Erase(*_list, [](const auto&) { return true; });
-    }
-
 private:
-    struct AnyName {
-        virtual ~AnyName() = default;
-    };
     template <class Owner>
     struct Name : AnyName {
         explicit Name(void (Owner::*value)(Arguments...)) : operation(value) {}
         void (Owner::*operation)(Arguments...);
     };
-    struct Entry {
+    struct Entry : AnyEntry {
+        explicit Entry(Callback callback, std::shared_ptr<AnyName> name = nullptr, Handle<const Object> target = {})
+            : AnyEntry{std::move(name), std::move(target)}, call(std::move(callback)) {}
         Callback call;
-        std::shared_ptr<AnyName> name;
-        Handle<const Object> target;
-        bool removed = false;
     };
-    using List = std::vector<std::shared_ptr<Entry>>;
-
-    template <class Matches>
-    static void Erase(List& list, Matches matches) {
-        std::erase_if(list, [&](const auto& entry) {
-            const bool remove = matches(entry);
-            if (remove) entry->removed = true;
-            return remove;
-        });
-    }
-    List& Entries() {
-        if (!_list) _list = std::make_shared<List>();
-        return *_list;
-    }
-
-    std::shared_ptr<List> _list;
 };
 
 }

@@ -24,6 +24,10 @@ Object::~Object() {
     _life->ReleaseHandle();
 }
 
+void ThrowMissingObject(bool wasDestroyed) {
+    throw MissingObjectException(wasDestroyed ? "The object was destroyed." : "The reference is not set.");
+}
+
 std::string Object::ToString() const { return TypeName(typeid(*this)); }
 
 void Object::Retire(Object* object) {

@@ -103,6 +103,9 @@ Owned<T> MakeOwned(Arguments&&... arguments) {
     return Owned<T>(new T(std::forward<Arguments>(arguments)...));
 }
 
+// Throws a MissingObjectException.
+[[noreturn]] void ThrowMissingObject(bool wasDestroyed);
+
 // A reference that reads as null once its object is gone. T may be a plain interface that the object implements.
 template <class T>
 class Handle {
@@ -133,7 +136,7 @@ public:
     T* operator->() const { return &**this; }
     T& operator*() const {
         if (T* target = Get()) return *target;
-        throw MissingObjectException(_life ? "The object was destroyed." : "The reference is not set.");
+        ThrowMissingObject(_life != nullptr);
     }
 
     friend bool operator==(const Handle& left, const Handle& right) { return left.Get() == right.Get(); }

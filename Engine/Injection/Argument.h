@@ -71,6 +71,8 @@ struct GivenArgument {
     void* Value;
 };
 using GivenArguments = std::vector<GivenArgument>;
+// Null when there is none of that type.
+void* FindGiven(const GivenArguments& given, TypeKey type);
 
 // Stands for any parameter of a constructor and turns into what the parameter asks for. Never into the class that is
 // being made, or its copy constructor would count as one that asks for it.

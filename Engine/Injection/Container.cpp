@@ -4,6 +4,11 @@
 
 namespace Nimb::Engine {
 
+void* FindGiven(const GivenArguments& given, TypeKey type) {
+    const auto found = std::ranges::find(given, type, &GivenArgument::Type);
+    return found == given.end() ? nullptr : found->Value;
+}
+
 const Binding::Contract* Binding::Find(TypeKey type) const {
     for (const Contract& contract : _contracts) {
         if (contract.Type == type) return &contract;
@@ -18,8 +23,10 @@ Binding& Container::Add(std::string name, std::vector<Binding::Contract> contrac
     return *_bindings.back();
 }
 
-std::string Container::DescribeRequest(const std::string& type, InternedText id) {
-    return id.IsNull() ? type + "." : type + " under the id \"" + id.String() + "\".";
+void Container::ThrowUnbound(const std::type_info* type, InternedText id) {
+    const std::string name = type ? TypeName(*type) : "a type that is only declared here";
+    throw KeyNotFoundException("Nothing is bound to " + name +
+                               (id.IsNull() ? "." : " under the id \"" + id.String() + "\"."));
 }
 
 void* Container::Find(TypeKey type, InternedText id) {

@@ -98,7 +98,7 @@ public:
     template <class T>
     T& Resolve(InternedText id = {}) {
         if (T* found = TryResolve<T>(id)) return *found;
-        throw KeyNotFoundException("Nothing is bound to " + DescribeRequest(TypeKeyName<T>(), id));
+        ThrowUnbound(TypeInfoOf<T>(), id);
     }
     // Null when there is none.
     template <class T>
@@ -173,7 +173,8 @@ private:
     static Binding::Create Maker() {
         return [](Container& container, const GivenArguments& given) {
             if constexpr (std::is_base_of_v<Object, T>) {
-                return std::shared_ptr<void>(std::shared_ptr<T>(MakeObject<T>(container, given), Retirement()));
+                T* const made = MakeObject<T>(container, given);
+                return std::shared_ptr<void>(std::shared_ptr<Object>(static_cast<Object*>(made), Retirement()), made);
             } else {
                 return std::shared_ptr<void>(std::shared_ptr<T>(Make<T>(container, given)));
             }
@@ -219,15 +220,16 @@ private:
         return made;
     }
 
+    // Null for a type that is only declared.
     template <class T>
-    static std::string TypeKeyName() {
+    static const std::type_info* TypeInfoOf() {
         if constexpr (requires { sizeof(T); }) {
-            return TypeName<T>();
+            return &typeid(T);
         } else {
-            return "a type that is only declared here";
+            return nullptr;
         }
     }
-    static std::string DescribeRequest(const std::string& type, InternedText id);
+    [[noreturn]] static void ThrowUnbound(const std::type_info* type, InternedText id);
 
     void* Find(TypeKey type, InternedText id);
     std::vector<void*> FindAll(TypeKey type);
@@ -253,9 +255,7 @@ template <class Made>
 template <class T>
     requires(!std::is_same_v<std::remove_cv_t<T>, Made> && !IsRequest<std::remove_cv_t<T>>)
 ConstructorArgument<Made>::operator T&() const {
-    for (const GivenArgument& argument : _given) {
-        if (argument.Type == KeyOf<T>()) return *static_cast<T*>(argument.Value);
-    }
+    if (void* given = FindGiven(_given, KeyOf<T>())) return *static_cast<T*>(given);
     return _container.Resolve<std::remove_cv_t<T>>();
 }
 

@@ -13,6 +13,12 @@ std::vector<const ComponentClass*>& Registry() {
 
 }
 
+ComponentOperation& ComponentClass::AddOperation(std::string name, ComponentOperation::Function call) {
+    return Operations.emplace_back(ComponentOperation{std::move(name), std::move(call)});
+}
+
+void ComponentClass::AddInjection(Injection injection) { Injections.push_back(std::move(injection)); }
+
 const ComponentOperation* ComponentClass::FindOperation(std::string_view name) const {
     // A class may describe an operation of its base anew.
     const auto found = std::find_if(Operations.rbegin(), Operations.rend(),
@@ -27,7 +33,7 @@ bool ComponentClass::Needs(const ComponentClass& other) const {
 
 void ComponentClass::Inject(Component& component, Container& container, const GivenArguments& given) const {
     component.SetLifetime(container.GetLifetime());
-    for (const auto& inject : Injections) inject(component, container, given);
+    for (const auto& inject : Injections) inject(component, ConstructorArgument<void>(container, given));
 }
 
 const ComponentClass* ComponentClass::Find(std::string_view name) {

@@ -17,8 +17,10 @@ namespace Nimb::Engine {
 using OperationArgument = std::variant<std::monostate, int, float, std::string, Handle<Object>>;
 
 struct ComponentOperation {
+    using Function = std::function<void(Component&, const OperationArgument&)>;
+
     std::string Name;
-    std::function<void(Component&, const OperationArgument&)> Call;
+    Function Call;
     // Null for an operation that takes nothing.
     const std::type_info* Parameter = nullptr;
     Engine::Notes Notes = {};
@@ -32,6 +34,8 @@ struct ComponentOperation {
 
 // All that is known of a class of components, from its one description.
 struct ComponentClass {
+    using Injection = std::function<void(Component&, const ConstructorArgument<void>&)>;
+
     std::string Name;
     const std::type_info* Type = nullptr;
     Component* (*Create)() = nullptr;
@@ -39,13 +43,16 @@ struct ComponentClass {
     std::vector<const std::type_info*> Bases;
     RecordType Fields;
     std::vector<ComponentOperation> Operations;
-    std::vector<std::function<void(Component&, Container&, const GivenArguments&)>> Injections;
+    std::vector<Injection> Injections;
     // Classes that its object must have as well. They are added before it.
     std::vector<const ComponentClass* (*)()> Requirements;
     // Which hooks the class overrides; the frame loop passes by the others.
     bool HasUpdate = false;
     bool HasFixedUpdate = false;
     bool HasLateUpdate = false;
+
+    ComponentOperation& AddOperation(std::string name, ComponentOperation::Function call);
+    void AddInjection(Injection injection);
 
     // Null when there is none of that name.
     const ComponentOperation* FindOperation(std::string_view name) const;

@@ -39,13 +39,13 @@ public:
     template <class Owner, class... Parameter>
     ComponentOperation& Operation(std::string name, void (Owner::*operation)(Parameter...)) {
         static_assert(sizeof...(Parameter) <= 1, "An operation that is called by name takes one argument at most.");
-        _class.Operations.push_back(
-            {std::move(name), [operation](Component& component, const OperationArgument& argument) {
-                 Owner& owner = dynamic_cast<Owner&>(component);
-                 (owner.*operation)(ArgumentAs<std::remove_cvref_t<Parameter>>(argument)...);
-             }});
-        ((_class.Operations.back().Parameter = &typeid(Parameter)), ...);
-        return _class.Operations.back();
+        ComponentOperation& added =
+            _class.AddOperation(std::move(name), [operation](Component& component, const OperationArgument& argument) {
+                Owner& owner = dynamic_cast<Owner&>(component);
+                (owner.*operation)(ArgumentAs<std::remove_cvref_t<Parameter>>(argument)...);
+            });
+        ((added.Parameter = &typeid(Parameter)), ...);
+        return added;
     }
 
     // Several by their own names.
@@ -57,16 +57,16 @@ public:
     // Filled from the container: a pointer to a service, or one of the requests of Engine/Injection/Argument.h.
     template <class Owner, class Service>
     void Inject(Service* Owner::* field) {
-        AddInjection<Owner>([field](Owner& owner, const ConstructorArgument<void>& argument) {
+        _class.AddInjection([field](Component& component, const ConstructorArgument<void>& argument) {
             Service& service = argument;
-            owner.*field = &service;
+            dynamic_cast<Owner&>(component).*field = &service;
         });
     }
     template <class Owner, class Request>
         requires IsRequest<Request>
     void Inject(Request Owner::* field) {
-        AddInjection<Owner>([field](Owner& owner, const ConstructorArgument<void>& argument) {
-            owner.*field = static_cast<Request>(argument);
+        _class.AddInjection([field](Component& component, const ConstructorArgument<void>& argument) {
+            dynamic_cast<Owner&>(component).*field = static_cast<Request>(argument);
         });
     }
     template <auto... Members>
@@ -76,19 +76,12 @@ public:
     // Called once, behind the fields, with all that it asks for.
     template <class Owner, class... Parameter>
     void Construct(void (Owner::*construct)(Parameter...)) {
-        AddInjection<Owner>([construct](Owner& owner, const ConstructorArgument<void>& argument) {
-            (owner.*construct)(static_cast<Parameter>(argument)...);
+        _class.AddInjection([construct](Component& component, const ConstructorArgument<void>& argument) {
+            (dynamic_cast<Owner&>(component).*construct)(static_cast<Parameter>(argument)...);
         });
     }
 
 private:
-    template <class Owner, class Apply>
-    void AddInjection(Apply apply) {
-        _class.Injections.push_back([apply](Component& component, Container& container, const GivenArguments& given) {
-            apply(dynamic_cast<Owner&>(component), ConstructorArgument<void>(container, given));
-        });
-    }
-
     template <class Parameter>
     static Parameter ArgumentAs(const OperationArgument& argument) {
         if constexpr (std::is_same_v<Parameter, bool>) {

@@ -66,6 +66,15 @@ RestartWhileRequestException::RestartWhileRequestException(const std::string& me
 
 namespace SenderUtils {
 
+ServerCall MakeCall(ISender& sender, const char* path, std::string methodName, std::shared_ptr<const Message> request,
+                    std::shared_ptr<Message> (*makeAnswer)()) {
+    return {
+        std::move(methodName), request,
+        [channel = sender.Channel(), path, request, makeAnswer](const auto& headers, Deadline deadline, auto token) {
+            return channel->Call(path, request, makeAnswer(), *headers, deadline, token);
+        }};
+}
+
 Task<std::shared_ptr<const Message>> Send(ISender& sender, ServerCall call, UtcTime requestTime) {
     const Guid requestId = Guid::New();
     const std::string methodName = call.MethodName;

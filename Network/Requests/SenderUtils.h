@@ -55,13 +55,12 @@ std::optional<TError> Parse(std::string_view errorCode) {
     return std::nullopt;
 }
 
+ServerCall MakeCall(ISender& sender, const char* path, std::string methodName, std::shared_ptr<const Message> request,
+                    std::shared_ptr<Message> (*makeAnswer)());
 template <class TRequest, class TResponse>
 ServerCall MakeCall(ISender& sender, const Protocol::Rpc<TRequest, TResponse>& rpc, TRequest request) {
-    auto message = std::make_shared<const TRequest>(std::move(request));
-    return {rpc.MethodName(), message,
-            [channel = sender.Channel(), path = rpc.Path, message](const auto& headers, Deadline deadline, auto token) {
-                return channel->Call(path, message, std::make_shared<TResponse>(), *headers, deadline, token);
-            }};
+    return MakeCall(sender, rpc.Path, rpc.MethodName(), std::make_shared<const TRequest>(std::move(request)),
+                    []() -> std::shared_ptr<Message> { return std::make_shared<TResponse>(); });
 }
 
 template <class TResponse>
