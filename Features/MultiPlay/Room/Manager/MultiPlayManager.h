@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <set>
 #include <string>
 #include <typeindex>
@@ -58,6 +59,9 @@ public:
             });
     }
 
+    // Unlike that of all others, while it is being heard.
+    std::int64_t MessageNumber() const { return _messageNumber; }
+
     // Those that this process knows of.
     const std::vector<Handle<MultiPlayPipoController>>& PlayerPipos() const { return _playerPipos; }
     // Null when there is none.
@@ -106,6 +110,8 @@ private:
     Mid _adminMid;
     std::vector<Handle<MultiPlayPipoController>> _playerPipos;
     std::unordered_map<std::type_index, Publish> _subscribers;
+    std::int64_t _messageCount = 0;
+    std::int64_t _messageNumber = 0;
     // Of messages, each logged once.
     std::set<std::string> _unknownNames;
     Subscriptions _news;

@@ -104,11 +104,14 @@ void MultiPlayManager::HandleOnNetworkMessageClient(const NetworkWrapMessage& en
 void MultiPlayManager::PublishMessage(const BaseNetworkMessage& message, const Mid& caster) {
     const auto found = _subscribers.find(typeid(message));
     if (found == _subscribers.end()) return;
+    // Whoever hears it may say something himself.
+    const std::int64_t outer = std::exchange(_messageNumber, ++_messageCount);
     try {
         found->second(message, caster);
     } catch (const std::exception&) {
         messageLogger.Error(fmt::format("Failed to invoke handler: {}", DescribeError(std::current_exception())));
     }
+    _messageNumber = outer;
 }
 
 void MultiPlayManager::SetAdmin(const Mid& admin) {

@@ -16,13 +16,17 @@ struct CommunicationMessage : BaseNetworkMessage {
     // The ISO code of the language in which it is written.
     std::string Language;
 
-    // Chat is cut to its longest length, and bad words are masked.
+    // Chat is cut to its longest length. Bad words of players, and of those who made the map, are masked.
     Task<> CheckValidAsync() override;
 
     template <class Wire>
     void Exchange(Wire& wire) {
         wire(Type, Message, Language);
     }
+
+private:
+    Task<> CheckChatAsync();
+    Task<> CheckRuleLineAsync();
 };
 
 }

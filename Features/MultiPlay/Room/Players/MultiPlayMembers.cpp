@@ -5,6 +5,7 @@
 #include <fmt/format.h>
 
 #include "Base/Types/DebugLogger.h"
+#include "Engine/Core/Text.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Rooms/NetworkObject.h"
 #include "Engine/Rooms/RoomConnection.h"
@@ -23,6 +24,9 @@ namespace Nimb::Game {
 namespace {
 
 constexpr DebugLogger memberLogger("MultiPlayManager");
+
+// Far more than the game server lets anybody have. All others in the room get it.
+constexpr std::size_t longestName = 100;
 
 RoomServer& Server() { return *RoomManager::Running()->Server(); }
 
@@ -58,6 +62,7 @@ void MultiPlayMembers::HandleOnLoginMessageServer(RoomConnection& connection, co
     Guest& guest = _guests[connection.Id()];
     if (guest.Login) throw FormatException("A connection has one player.");
     if (login.Mid.empty() || login.Mid == _room.OwnMid().Text()) throw FormatException("No guest has that id.");
+    if (Utf16Length(login.Name) > longestName) throw FormatException("Nobody has such a long name.");
     guest.Login = login;
     if (guest.WantsPlayer) JoinAsync(connection);
 }

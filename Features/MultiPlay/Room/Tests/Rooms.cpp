@@ -79,6 +79,7 @@ TEST_F(FullRoomTest, ForgersAreThrownOutAndOthersNoticeNothing) {
         {"unknown message",
          [](ThinPlayer& player) { player.Client.Send(NetworkWrapMessage{player.Mid, "System.String", {}}); }},
         {"room's id", [&](ThinPlayer&) { Connect("Room"); }},
+        {"endless name", [&](ThinPlayer&) { Connect(std::string(100, 'x')); }},
     };
     for (const auto& [what, forge] : forgeries) {
         ThinPlayer& forger = Join("forger");

@@ -18,27 +18,27 @@ const std::string& Text(const PlayRuleRun& run, const ConstTextToken& text) {
     return run.GetConstant<PlayConstantText>(text).Text;
 }
 
-// 1 for each choice of which he took the first. Cancelled when he leaves.
-Task<std::vector<std::int32_t>> AskAsync(PlayRuleRun run, Mid player, std::string script,
-                                         std::vector<std::string> texts) {
-    // Whoever has left answers no more.
-    if (!run.Room().FindMultiPlayPipoController(player)) throw OperationCancelledException();
+using Choices = std::vector<std::int32_t>;
+
+// 1 for each choice of which he took the first. Whoever has left answers no more, and the rule goes on for the others.
+Task<Choices> AskAsync(PlayRuleRun run, Mid player, std::string script, std::vector<std::string> texts) {
+    if (!run.Room().FindMultiPlayPipoController(player)) co_return Choices();
     const Guid story = Guid::New();
-    CompletionSource<std::vector<std::int32_t>> answer;
+    CompletionSource<Choices> answer;
     Subscriptions waiting;
     waiting += run.Room().Subscribe<InkDialogueResponseMessage>(
         [&](const InkDialogueResponseMessage& message, const Mid& caster) {
             if (message.StoryId == story && caster == player) answer.TrySetResult(message.Choices);
         });
     waiting += run.Scope().Services.EventBus.OnDisconnectPlayer.Subscribe([&](const Mid& mid, Departure) {
-        if (mid == player) answer.TrySetCancelled();
+        if (mid == player) answer.TrySetResult(Choices());
     });
     auto message = std::make_shared<InkDialogueMessage>();
     message->StoryId = story;
     message->Target = player.Text();
     message->Value = std::move(script);
     message->Texts = std::move(texts);
-    run.Room().SendNetworkMessage(std::move(message));
+    run.Scope().Services.Tell(std::move(message));
     co_return co_await answer.GetTask();
 }
 
@@ -48,7 +48,7 @@ Task<> OpenDialogueExecutor(PlayRuleRun run, const PlayerInContextToken& token) 
     std::string script = story->Finish();
     if (script.empty()) co_return;
     const Mid player = run.IterateTargetMid(token).front();
-    const auto choices = co_await AskAsync(run, player, std::move(script), story->Texts);
+    const Choices choices = co_await AskAsync(run, player, std::move(script), story->Texts);
     if (run.IsRuleGone()) co_return;
     for (std::size_t i = 0; i < std::min(choices.size(), story->Switches.size()); ++i) {
         run.Players().SetPlayerSwitch(player, story->Switches[i], choices[i] == 1);

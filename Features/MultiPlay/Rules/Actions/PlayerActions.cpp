@@ -3,6 +3,7 @@
 #include "Features/MultiPlay/Model/Rules/ExecutorErrorMessageException.h"
 #include "Features/MultiPlay/Model/Tokens/ChoiceTokens.h"
 #include "Features/MultiPlay/Room/Messages/CommunicationMessage.h"
+#include "Features/MultiPlay/Room/Messages/Mentions.h"
 #include "Features/MultiPlay/Room/Messages/RuleMessages.h"
 #include "Features/MultiPlay/Room/Players/MultiPlayMypoSyncBehaviour.h"
 #include "Features/MultiPlay/Room/Players/MultiPlayPipoController.h"
@@ -16,9 +17,10 @@ namespace Nimb::Game::PlayerActions {
 
 namespace {
 
-// Passes over those who have left.
+// Passes over those who have left. The others' devices hear of it.
 void ForEach(const PlayRuleRun& run, const std::vector<Mid>& players,
              FunctionRef<void(MultiPlayPipoController&)> change) {
+    run.Scope().Services.CountTelling();
     for (const Mid& mid : players) {
         if (MultiPlayPipoController* player = run.Room().FindMultiPlayPipoController(mid)) change(*player);
     }
@@ -132,10 +134,11 @@ void SendMessageExecutor(const PlayRuleRun& run, const ConstTextToken& text) {
 }
 
 void SendMessageToPlayerExecutor(const PlayRuleRun& run, const IPlayerTypeToken& players, const ConstTextToken& text) {
-    std::string mentions;
-    for (const Mid& mid : run.IterateTargetMid(players)) mentions += "@" + mid.Text() + "#";
-    if (mentions.empty()) return;
-    run.Say(CommunicationType::PrivateMessage, mentions + run.GetConstant<PlayConstantText>(text).Text);
+    Mentions line;
+    for (const Mid& mid : run.IterateTargetMid(players)) line.Players.push_back(mid.Text());
+    if (line.Players.empty()) return;
+    line.Rest = run.GetConstant<PlayConstantText>(text).Text;
+    run.Say(CommunicationType::PrivateMessage, line.Write());
 }
 
 void FlashDisplayExecutor(const PlayRuleRun& run, const IPlayerTypeToken& players, const FlashDisplayTypeToken& type) {

@@ -175,7 +175,7 @@ void InteractPropExecutor(const PlayRuleRun& run, const IPropInstanceTypeToken& 
     message->Target = run.IterateTargetMid(player).front().Text();
     if (!blocks.empty()) message->TemplateId = blocks.front().Text();
     message->SystemCallCount = depth + 1;
-    run.Room().SendNetworkMessage(std::move(message));
+    run.Scope().Services.Tell(std::move(message));
 }
 
 const RegisterActions<&CreateInstanceExecutor, &DeleteInstanceExecutor, &MoveInstanceExecutor, &RotateInstanceExecutor,

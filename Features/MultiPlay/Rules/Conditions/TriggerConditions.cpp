@@ -46,6 +46,8 @@ void FireOnInteraction(PlayRuleTrigger& rule, Interaction interaction, Muted mut
         if (muted == Muted::Ignored && thing->GetComponent<StockInstanceMute>()) return;
         const auto isMeant = [&](TemplateBlockId block) { return block.Text() == message.TemplateBlockId; };
         if (std::ranges::none_of(thing->TemplateBlockIds(), isMeant)) return;
+        // Whoever uses it when it is taken away still has to leave it.
+        if (!isEnd && !rule.Scope().Services.IsThere(*thing)) return;
         PlayRuleContext::Entries offered{Offer(ContextSubType::InteractedPlayer, caster)};
         if (!isEnd && message.SystemCallCount > 0) {
             offered.push_back(

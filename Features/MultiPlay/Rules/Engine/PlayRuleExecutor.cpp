@@ -4,7 +4,6 @@
 #include "Data/Texts/Localization.h"
 #include "Engine/Tasks/Await.h"
 #include "Features/MultiPlay/Model/Rules/ExecutorErrorMessageException.h"
-#include "Features/MultiPlay/Room/Manager/MultiPlayManager.h"
 #include "Features/MultiPlay/Room/Messages/CommunicationMessage.h"
 #include "Features/MultiPlay/Rules/Engine/PlayRuleServices.h"
 
@@ -32,7 +31,7 @@ void PlayRuleExecutor::TellPlayers(TextKey error) const {
     message->Type = CommunicationType::SystemMessage;
     message->Message = error.ToString();
     message->Language = GetISOCode(LanguageProvider::Get(), Hyphen::With);
-    _scope->Services.Room->SendNetworkMessage(std::move(message));
+    _scope->Services.Tell(std::move(message));
 }
 
 }

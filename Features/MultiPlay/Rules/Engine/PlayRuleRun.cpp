@@ -117,7 +117,7 @@ void PlayRuleRun::Say(CommunicationType type, std::string text) const {
     message->Type = type;
     message->Message = std::move(text);
     message->Language = GetISOCode(LanguageProvider::Get(), Hyphen::With);
-    Room().SendNetworkMessage(std::move(message));
+    Scope().Services.Tell(std::move(message));
 }
 
 }

@@ -65,7 +65,7 @@ public:
         auto message = std::make_shared<Message>();
         for (const Mid& mid : targets) message->Targets.push_back(mid.Text());
         fill(*message);
-        Room().SendNetworkMessage(std::move(message));
+        Scope().Services.Tell(std::move(message));
     }
     // A line for them to read.
     void Say(CommunicationType type, std::string text) const;

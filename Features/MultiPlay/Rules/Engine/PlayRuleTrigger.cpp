@@ -21,7 +21,8 @@ Task<> PlayRuleTrigger::FireAgainAndAgainAsync(double seconds) {
 
 bool PlayRuleTrigger::IsThing(int sceneIndex, int instanceId) const {
     const StockInstance* thing = Thing();
-    return thing && thing->SceneIndex() == sceneIndex && thing->PlayInstanceKey() == PlayInstanceKey(instanceId);
+    return thing && thing->SceneIndex() == sceneIndex && thing->PlayInstanceKey() == PlayInstanceKey(instanceId) &&
+           Scope().Services.IsThere(*thing);
 }
 
 void PlayRuleTrigger::OnStart() {

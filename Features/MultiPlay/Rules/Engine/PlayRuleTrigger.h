@@ -39,6 +39,7 @@ public:
 
     // Null for the rules of a scene, and once it is gone.
     StockInstance* Thing() const { return Scope().Owner.Get(); }
+    // Whether players can mean it by what they say of a thing that they touch or hit.
     bool IsThing(int sceneIndex, int instanceId) const;
 
     void OnStart() override;

@@ -3,6 +3,9 @@
 #include <fmt/format.h>
 
 #include "Base/Collections/Lists.h"
+#include "CorvishSDK/Core/ServerEndPoint.h"
+#include "CorvishSDK/Core/State.h"
+#include "Engine/Web/Tests/HttpServer.h"
 #include "Features/MultiPlay/Model/Rules/PlayRuleTypes.h"
 #include "Features/MultiPlay/Room/Countdown/PlayMapCountdownStorage.h"
 #include "Features/MultiPlay/Room/Leaderboard/PlayMapLeaderboardStorage.h"
@@ -47,6 +50,8 @@ private:
 class PlayRulesTest : public PlayMapTest {
 protected:
     PlayRulesTest() {
+        filter.Answer("/filter/chat", {R"({"code":20000})"});
+        CorvishSDK::ServerEndPoint::Set(filter.Url(), "", "");
         map.Scenes[0].RuleSet = PlayRuleSetPacked{.Constants = {{ConstantKey(1), "", "Text", "Hello"},
                                                                 {ConstantKey(2), "", "Number", "12"},
                                                                 {ConstantKey(3), "", "Area", "1"},
@@ -58,6 +63,7 @@ protected:
     ~PlayRulesTest() override {
         EndRoom();
         news.Dispose();
+        CorvishSDK::States::Reset();
     }
 
     using Actions = std::vector<PlayRuleActionPacked>;
@@ -76,12 +82,21 @@ protected:
     static PlayRuleActionPacked Do(std::string type, PlayRuleParameter parameters = {}, std::vector<int> within = {}) {
         return {0, std::move(type), std::move(parameters), std::move(within)};
     }
+    static PlayRuleActionPacked Count(int score) {
+        return Do("ChangeGlobalScore", {"GlobalVariable", "Int", std::to_string(score), "1", "Arithmetic", "Add"});
+    }
     std::vector<PlayRulePacked>& SceneRules() { return map.Scenes[0].RuleSet->Rules; }
     // Runs when the test says so.
     void OnEvent(int event, Actions actions) {
         SceneRules().push_back(Rule({"OnEventOccured", {"Event", std::to_string(event)}}, std::move(actions)));
     }
     void Invoke(int event) { Storages().GlobalVariableStorage.SetInvokeEvent(PlayEventKey(event)); }
+
+    int Score(int score) { return Storages().GlobalVariableStorage.GetScore(GlobalVariableKey(score)); }
+    std::string Pass(double seconds) {
+        for (long i = std::lround(seconds * 10); i > 0; --i) FrameLoop::Run(0.1f);
+        return TakeTold();
+    }
 
     void ListenToAll() {
         ListenToMessages<CommunicationMessage, CloseLeaderboardMessage, FlashDisplayMessage, InkDialogueMessage,
@@ -98,6 +113,8 @@ protected:
     }
     std::string TakeTold() { return std::exchange(told, {}); }
 
+    // Has nothing against any words.
+    HttpServer filter;
     std::string told;
     Subscriptions news;
 

@@ -13,18 +13,10 @@ struct RunsTest : PlayRulesTest {
         parameters.insert(parameters.end(), number.begin(), number.end());
         return Do("SetGlobalScore", parameters);
     }
-    static PlayRuleActionPacked Count(int score) {
-        return Do("ChangeGlobalScore", {"GlobalVariable", "Int", std::to_string(score), "1", "Arithmetic", "Add"});
-    }
     static std::vector<int> Upto(int last) {
         std::vector<int> ids;
         for (int i = 1; i <= last; ++i) ids.push_back(i);
         return ids;
-    }
-    int Score(int score) { return Storages().GlobalVariableStorage.GetScore(GlobalVariableKey(score)); }
-    std::string Pass(double seconds) {
-        for (long i = std::lround(seconds * 10); i > 0; --i) FrameLoop::Run(0.1f);
-        return TakeTold();
     }
 };
 

@@ -7,8 +7,8 @@
 #include "Engine/Core/DateTime.h"
 #include "Features/MultiPlay/Room/Manager/MultiPlayManager.h"
 #include "Features/MultiPlay/Room/Messages/CommunicationMessage.h"
+#include "Features/MultiPlay/Room/Messages/Mentions.h"
 #include "Features/MultiPlay/Room/Players/PlayMapPlayerInfoStorage.h"
-#include "Features/MultiPlay/Screens/Talk/Mentions.h"
 #include "Features/MultiPlay/Screens/Talk/MultiPlayPrivateMessage.h"
 #include "Framework/System/Signals/GlobalEventBus.h"
 

@@ -1,6 +1,6 @@
 #include "Data/Texts/RichTextHelper.h"
 #include "Engine/Interface/ListView.h"
-#include "Features/MultiPlay/Screens/Talk/Mentions.h"
+#include "Features/MultiPlay/Room/Messages/Mentions.h"
 #include "Features/MultiPlay/Screens/Talk/MultiPlayCommunicationBehaviour.h"
 #include "Features/MultiPlay/Screens/Talk/MultiPlayCommunicationBubbleBehaviour.h"
 #include "Features/MultiPlay/Screens/Talk/UIMultiPlayAnnouncementTickerDaemon.h"

@@ -12,6 +12,7 @@ struct Mentions {
     std::string Rest;
 
     static Mentions Read(std::string_view text);
+    std::string Write() const;
 };
 
 }

@@ -1,4 +1,4 @@
-#include "Features/MultiPlay/Screens/Talk/Mentions.h"
+#include "Features/MultiPlay/Room/Messages/Mentions.h"
 
 #include <algorithm>
 
@@ -30,6 +30,12 @@ Mentions Mentions::Read(std::string_view text) {
         }
     }
     return mentions;
+}
+
+std::string Mentions::Write() const {
+    std::string text;
+    for (const std::string& player : Players) text += "@" + player + "#";
+    return text + Rest;
 }
 
 }
