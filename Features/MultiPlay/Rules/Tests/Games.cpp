@@ -13,10 +13,35 @@ namespace {
 // The games that come with the sample world.
 struct GamesTest : PlayRulesTest, testing::WithParamInterface<const char*> {};
 
-PlayMapPacked Open(const std::string& name) {
-    return PlayMapCreatorService::LoadPlayMapPackedFromFile(FindResource("SampleWorld") / "PlayMaps" /
-                                                            (name + ".json"));
+PlayMapPacked Open(const std::string& name, const char* folder = "PlayMaps") {
+    return PlayMapCreatorService::LoadPlayMapPackedFromFile(FindResource("SampleWorld") / folder / (name + ".json"));
 }
+
+struct ReadyMadeGames : PlayRulesTest {
+    // With one of each of its things.
+    void Begin(const std::string& name) {
+        map = Open(name, "PatchData/PlayMaps");
+        for (const PlayPropStockPacked& stock : map.Scenes[0].Stocks) {
+            map.Scenes[0].Instances.push_back({.InstanceId = PlayInstanceKey(stock.StockId.GetValue() + 1),
+                                               .StockId = stock.StockId,
+                                               .Scale = Vector3::One});
+        }
+        StartPlaying();
+    }
+    static void Touch(ThinPlayer& player, int stock) {
+        PipoTriggerEventMessage touch;
+        touch.InstanceId = stock + 1;
+        player.Say(touch);
+    }
+    // What stands on his screen, the newest last.
+    static std::string Signs(const ThinPlayer& player) {
+        std::string signs;
+        for (const auto& sign : player.Heard<FlashDisplayMessage>()) {
+            if (Contains(sign.What->Targets, player.Mid)) signs += EnumName(sign.What->Type) + " ";
+        }
+        return signs;
+    }
+};
 
 struct CoinsTest : PlayRulesTest {
     // Whoever's turn it is runs to each coin that he sees.
@@ -74,6 +99,45 @@ TEST_F(CoinsTest, AreCollectedByTwelve) {
     EXPECT_EQ((std::map<std::string, int>()), Scores(late));
     EXPECT_FALSE(late.Heard<SetLockControlMessage>().at(1).What->Value);
     EXPECT_GT(clock.TimeStarted, begin + 70);
+}
+
+TEST_F(ReadyMadeGames, TellWhoeverFallsAndWhoeverStays) {
+    constexpr int ground = 2;
+    Begin("LastOneStanding");
+    ThinPlayer& ann = *players[0];
+    ThinPlayer& bob = Join("bob");
+    const auto read = [](const ThinPlayer& player, const char* signs) {
+        EXPECT_TRUE(StepUntil([&] { return Signs(player) == signs; }, 10)) << player.Mid << " read " << Signs(player);
+    };
+    read(bob, "Go ");
+    Touch(ann, ground);
+    read(ann, "Go Dead ");
+    read(bob, "Go Win ");
+    Pass(7);
+    read(ann, "Go Dead Go ");
+    players.pop_back();
+    read(ann, "Go Dead Go Win ");
+    Pass(7);
+    read(ann, "Go Dead Go Win Go ");
+}
+
+// Whoever opens a room waits for his friend.
+TEST_P(GamesTest, BeginAnewWithTheSecondPlayer) {
+    map = Open(GetParam());
+    const auto& clock = RoomObject<PlayMapCountdownSyncBehaviour>(StartPlaying()).Countdown();
+    Pass(1);
+    const double first = clock.TimeStarted;
+    if (first == 0) GTEST_SKIP() << "Its host begins.";
+    Pass(45);
+    Join("bob");
+    EXPECT_TRUE(StepUntil([&] { return clock.TimeStarted > first + 44; }, 5));
+    const double second = clock.TimeStarted;
+    Pass(1);
+    Join("cat");
+    players.pop_back();
+    EXPECT_TRUE(StepUntil([&] { return Room().PlayerPipos().size() == 2; }));
+    Pass(1);
+    EXPECT_EQ(second, clock.TimeStarted);
 }
 
 TEST_P(GamesTest, TakeWhateverPlayersDo) {
