@@ -7,13 +7,8 @@
 
 namespace Nimb::Protocol {
 
-// A call that the server offers. Client and server read the same list of them, Protocol/Rpcs.h, which the build makes
-// from the schema.
-template <class TRequest, class TResponse>
-struct Rpc {
-    using Request = TRequest;
-    using Response = TResponse;
-
+// What a call is named, whatever it carries.
+struct AnyRpc {
     // "/Protocol.Protobuf.UserService/Follow"
     const char* Path;
 
@@ -24,6 +19,14 @@ struct Rpc {
     }
     // "FollowAsync", as logs and listeners name the call.
     std::string MethodName() const { return std::string(Name()) + "Async"; }
+};
+
+// A call that the server offers. Client and server read the same list of them, Protocol/Rpcs.h, which the build makes
+// from the schema.
+template <class TRequest, class TResponse>
+struct Rpc : AnyRpc {
+    using Request = TRequest;
+    using Response = TResponse;
 };
 
 }

@@ -10,13 +10,13 @@ namespace Nimb::Samples {
 
 namespace {
 
-void Enter(Container& game) {
+void BeginToBuild(Container& game) {
     const auto& buildings = game.Resolve<Model::VillageRecord>().SegmentRecordSet;
     game.Resolve<Game::BuildModeStarter>().StartAttractionActivationBuildModeAsync(
         buildings.SelectUnderConstruction().front());
 }
 
-const RegisterScene registeredBuildMode("game-build", [](Scene&) { BeginInOwnVillage(&Enter); });
+const RegisterScene registeredBuildMode("game-build", [](Scene&) { BeginInOwnVillage(&BeginToBuild); });
 
 }
 

@@ -9,14 +9,14 @@ namespace Nimb::Samples {
 
 namespace {
 
-void Enter(Container& game) {
+void EnterNpcVillage(Container& game) {
     const auto& costume = game.Resolve<Model::RecordCollection>().MypoRecord.PipoCostumeAppearance;
     const auto looks =
         game.Resolve<Game::PipoAppearanceServiceCollection>().ToPipoAppearance(costume ? &*costume : nullptr);
     game.Resolve<Game::INPCVillageTransitionService>().EnterAsync("FirstVillage", looks);
 }
 
-const RegisterScene registeredNpcVillage("game-npc-village", [](Scene&) { BeginInOwnVillage(&Enter); });
+const RegisterScene registeredNpcVillage("game-npc-village", [](Scene&) { BeginInOwnVillage(&EnterNpcVillage); });
 
 }
 

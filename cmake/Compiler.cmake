@@ -34,11 +34,16 @@ if(CCACHE)
 endif()
 add_compile_options("SHELL:-Xclang -fno-pch-timestamp")
 
-# Reading the same headers again for each file takes most of a build's time, so up to 16 files are compiled as one. Whoever
+# Reading the same headers again for each file takes most of a build's time, so many files are compiled as one. Whoever
 # edits one module again and again builds faster without.
 option(LUMARET_JOIN_SOURCES "Compile the sources of a module in batches" ON)
 set(CMAKE_UNITY_BUILD ${LUMARET_JOIN_SOURCES})
-set(CMAKE_UNITY_BUILD_BATCH_SIZE 16)
+if(LUMARET_SANITIZE)
+    # Here they change often, and each change compiles its whole batch.
+    set(CMAKE_UNITY_BUILD_BATCH_SIZE 16)
+else()
+    set(CMAKE_UNITY_BUILD_BATCH_SIZE 32)
+endif()
 
 # nimb_precompile(<name> <header> <library>...)
 #

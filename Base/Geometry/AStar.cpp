@@ -16,7 +16,7 @@ namespace {
 constexpr int ChunkWeight = 12;
 // Half a diagonal of a chunk.
 constexpr int DiagonalWeight = 8;
-constexpr int BatchSize = 32;
+constexpr int SpotsPerBatch = 32;
 constexpr int MostEdgesOfSpot = 8;
 
 constexpr std::array<UMeter2, 4> ChunkNeighborOffsets{{{12, 0}, {-12, 0}, {0, 12}, {0, -12}}};
@@ -83,7 +83,7 @@ JobHandle ScheduleForSpots(const Job& job, const SpotSet& spots, const EdgeMap& 
         for (int i = begin; i < end; ++i) job.Execute(nodes[static_cast<std::size_t>(i)], created);
         writer.AddRange(created);
     };
-    return JobPool::Shared().Schedule(static_cast<int>(spots.size()), BatchSize, createEdges, dependency);
+    return JobPool::Shared().Schedule(static_cast<int>(spots.size()), SpotsPerBatch, createEdges, dependency);
 }
 
 struct FindPathJob {

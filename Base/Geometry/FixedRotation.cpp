@@ -23,7 +23,7 @@ constexpr std::array<TurnMatrix, 6> Tilts{{{{1, 0, 0}, {0, 0, 1}, {0, -1, 0}},
                                            {},
                                            {{1, 0, 0}, {0, -1, 0}, {0, 0, -1}}}};
 // All that there are, by the axis and the spin: an editor turns thousands of blocks in each frame.
-constexpr auto Turns = [] {
+constexpr auto TurnMatrices = [] {
     std::array<std::array<TurnMatrix, 4>, Tilts.size()> turns;
     for (std::size_t axis = 0; axis < turns.size(); ++axis) {
         for (int spin = 0; spin < 4; ++spin) {
@@ -76,7 +76,9 @@ Quaternion FixedRotation::FromTo(const FixedRotation& fromRotation, const FixedR
     return toRotation.ToRotation() * fromRotation.ToRotation().Inverse();
 }
 
-TurnMatrix FixedRotation::ToMatrix() const { return Turns[IndexOf(Axis)][static_cast<std::size_t>(Angle.RawValue)]; }
+TurnMatrix FixedRotation::ToMatrix() const {
+    return TurnMatrices[IndexOf(Axis)][static_cast<std::size_t>(Angle.RawValue)];
+}
 
 Quaternion FixedRotation::ToRotation() const {
     const auto spin = static_cast<RotationCW4>(Angle.RawValue);

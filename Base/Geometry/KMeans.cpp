@@ -14,7 +14,7 @@ namespace {
 
 constexpr float Tolerance = 2;
 // Large enough for the sums of a batch to cost little beside its points.
-constexpr int BatchSize = 1024;
+constexpr int PointsPerBatch = 1024;
 
 Vector2 ToFloat(Vector2Int point) { return {static_cast<float>(point.x), static_cast<float>(point.y)}; }
 
@@ -71,7 +71,7 @@ std::vector<Sum> AssignPoints(std::span<const Vector2Int> points, std::span<cons
     std::vector<Sum> sums(centroids.size());
     std::mutex lock;
     const KMeansClusterAssignPointJob job{points, centroids, assignment, sums, lock};
-    JobPool::Shared().Schedule(static_cast<int>(points.size()), BatchSize, job).Complete();
+    JobPool::Shared().Schedule(static_cast<int>(points.size()), PointsPerBatch, job).Complete();
     return sums;
 }
 

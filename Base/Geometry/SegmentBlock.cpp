@@ -36,7 +36,7 @@ void CheckRecord(std::size_t length, std::int64_t offset) {
     throw IndexOutOfRangeException(fmt::format("There is no whole block at byte {} of {}.", offset, length));
 }
 
-auto SortKey(const SegmentBlock& block) {
+auto KeyAndPlace(const SegmentBlock& block) {
     return std::tuple(block.BlockKey, block.PosX, block.PosZ, block.PosY, block.Rotation);
 }
 
@@ -79,7 +79,7 @@ std::vector<SegmentBlock> SegmentBlock::FromBytes(std::span<const std::uint8_t> 
 
 std::vector<SegmentBlock> SegmentBlock::Sort(std::span<const SegmentBlock> blocks) {
     std::vector<SegmentBlock> sorted(blocks.begin(), blocks.end());
-    std::ranges::sort(sorted, {}, SortKey);
+    std::ranges::sort(sorted, {}, KeyAndPlace);
     return sorted;
 }
 

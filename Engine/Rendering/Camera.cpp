@@ -13,7 +13,7 @@ namespace {
 
 const RegisterComponent<Camera> registeredCamera;
 
-std::vector<Camera*>& Enabled() {
+std::vector<Camera*>& EnabledCameras() {
     static std::vector<Camera*> cameras;
     return cameras;
 }
@@ -34,11 +34,11 @@ void Camera::Describe(ComponentRecord<Camera>& record) {
     record.Field("targetTexture", &Self::TargetTexture);
 }
 
-void Camera::OnEnable() { Enabled().push_back(this); }
-void Camera::OnDisable() { std::erase(Enabled(), this); }
+void Camera::OnEnable() { EnabledCameras().push_back(this); }
+void Camera::OnDisable() { std::erase(EnabledCameras(), this); }
 
 std::vector<Camera*> Camera::All() {
-    std::vector<Camera*> cameras = Enabled();
+    std::vector<Camera*> cameras = EnabledCameras();
     std::ranges::stable_sort(cameras, {}, &Camera::Depth);
     return cameras;
 }

@@ -14,7 +14,7 @@ namespace {
 const RegisterComponent<MeshFilter> registeredMeshFilter;
 const RegisterComponent<MeshRenderer> registeredMeshRenderer;
 
-std::vector<Renderer*>& Enabled() {
+std::vector<Renderer*>& EnabledRenderers() {
     static std::vector<Renderer*> renderers;
     return renderers;
 }
@@ -34,19 +34,19 @@ void Renderer::Describe(ComponentRecord<Renderer>& record) {
     record.Field("materials", &Self::_materials);
 }
 
-const std::vector<Renderer*>& Renderer::All() { return Enabled(); }
+const std::vector<Renderer*>& Renderer::All() { return EnabledRenderers(); }
 
 void Renderer::OnEnable() {
-    _place = Enabled().size();
-    Enabled().push_back(this);
+    _place = EnabledRenderers().size();
+    EnabledRenderers().push_back(this);
 }
 
 void Renderer::OnDisable() {
     // The last one takes the free place, since thousands come and go with a building.
-    Renderer* last = Enabled().back();
-    Enabled()[_place] = last;
+    Renderer* last = EnabledRenderers().back();
+    EnabledRenderers()[_place] = last;
     last->_place = _place;
-    Enabled().pop_back();
+    EnabledRenderers().pop_back();
 }
 
 std::vector<Handle<Material>> Renderer::SharedMaterials() const {

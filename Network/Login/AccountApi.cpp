@@ -49,8 +49,7 @@ Task<std::shared_ptr<const Protocol::ProtoAssignHomeVillageRes2>> AccountApi::As
 }
 
 Task<LoginResult> AccountApi::LoginAsync(LoginContext& context) {
-    const UtcTime requestTime = _sender->Now();
-    co_await SenderUtils::Send(*_sender, context.MakeCall(*_sender), requestTime);
+    co_await SenderUtils::Send(*_sender, context.MakeCall(*_sender));
     co_return context.TakeResult();
 }
 

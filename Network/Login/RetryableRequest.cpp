@@ -10,22 +10,17 @@
 
 namespace Nimb::Network {
 
-AnyRetryableRequest::AnyRetryableRequest(std::string methodName, std::string path,
-                                         std::shared_ptr<const Message> request,
-                                         std::function<std::shared_ptr<Message>()> makeAnswer,
-                                         std::vector<std::string> expectedErrors)
-    : _methodName(std::move(methodName)),
-      _path(std::move(path)),
-      _request(std::move(request)),
-      _makeAnswer(std::move(makeAnswer)),
-      _expectedErrors(std::move(expectedErrors)) {}
+AnyRetryableRequest::AnyRetryableRequest(const Protocol::AnyRpc& rpc, std::unique_ptr<const Message> request,
+                                         const Message& emptyAnswer, std::vector<std::string> expectedErrors)
+    : _rpc(rpc), _request(std::move(request)), _emptyAnswer(emptyAnswer), _expectedErrors(std::move(expectedErrors)) {}
 
 Task<> AnyRetryableRequest::RunAsync(LoginAttempt attempt) {
     if (_isDone) co_return;
-    const Exchange exchange{Sender::NextExchangeId(),          ExchangeKind::Direct, _methodName, _request,
+    const Exchange exchange{Sender::NextExchangeId(),          ExchangeKind::Direct, _rpc.MethodName(), _request,
                             attempt.Headers->GetRequestTime(), attempt.Headers};
     const auto call = [&] {
-        return attempt.Channel->Call(_path, _request, _makeAnswer(), *attempt.Headers, attempt.Deadline, attempt.Token);
+        const std::shared_ptr<Message> answer(_emptyAnswer.New());
+        return attempt.Channel->Call(_rpc.Path, _request, answer, *attempt.Headers, attempt.Deadline, attempt.Token);
     };
     try {
         _answer = co_await attempt.Notices->Run(exchange, call);

@@ -18,8 +18,8 @@ struct LoginAttempt {
 class AnyRetryableRequest : public Object {
 public:
     // An error that the request expects stands for an answer: there is nothing to tell.
-    AnyRetryableRequest(std::string methodName, std::string path, std::shared_ptr<const Message> request,
-                        std::function<std::shared_ptr<Message>()> makeAnswer, std::vector<std::string> expectedErrors);
+    AnyRetryableRequest(const Protocol::AnyRpc& rpc, std::unique_ptr<const Message> request, const Message& emptyAnswer,
+                        std::vector<std::string> expectedErrors);
 
     Task<> RunAsync(LoginAttempt attempt);
     void Clear();
@@ -28,9 +28,9 @@ protected:
     std::shared_ptr<const Message> _answer;
 
 private:
-    std::string _methodName, _path;
+    Protocol::AnyRpc _rpc;
     std::shared_ptr<const Message> _request;
-    std::function<std::shared_ptr<Message>()> _makeAnswer;
+    const Message& _emptyAnswer;
     std::vector<std::string> _expectedErrors;
     bool _isDone = false;
 };
@@ -41,9 +41,8 @@ public:
     template <class TRequest>
     RetryableRequest(const Protocol::Rpc<TRequest, TResponse>& rpc, TRequest request,
                      std::vector<std::string> expectedErrors = {})
-        : AnyRetryableRequest(
-              rpc.MethodName(), rpc.Path, std::make_shared<const TRequest>(std::move(request)),
-              [] { return std::make_shared<TResponse>(); }, std::move(expectedErrors)) {}
+        : AnyRetryableRequest(rpc, std::unique_ptr<const Message>(new TRequest(std::move(request))),
+                              TResponse::default_instance(), std::move(expectedErrors)) {}
 
     // Null before it is done and after an expected error.
     const TResponse* Result() const { return static_cast<const TResponse*>(_answer.get()); }

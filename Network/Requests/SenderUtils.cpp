@@ -42,21 +42,27 @@ void LogUnexpected(const std::exception_ptr& error) {
     senderUtilsLogger.Error("예상하지 못한 RpcException (" + failure->Detail + ") 입니다. 게임을 재시작합니다.");
 }
 
-struct Outcome {
+// Before a policy has judged the error.
+struct End {
     std::shared_ptr<const Message> Answer;
     std::exception_ptr Error;
 };
 
 // Any outcome comes too late when the sender is gone, and with it the tables and records that the answer is about.
-Task<Outcome> InTime(const ISender& sender, Task<std::shared_ptr<const Message>> call) {
-    Outcome outcome;
+Task<End> InTime(const ISender& sender, Task<std::shared_ptr<const Message>> call) {
+    End end;
     try {
-        outcome.Answer = co_await call;
+        end.Answer = co_await call;
     } catch (...) {
-        outcome.Error = std::current_exception();
+        end.Error = std::current_exception();
     }
     if (!sender.IsAlive()) throw OperationCancelledException();
-    co_return outcome;
+    co_return end;
+}
+
+const EnumEntry* FindError(std::span<const EnumEntry> errors, const RpcException& failure) {
+    const auto found = std::ranges::find(errors, failure.Detail, &EnumEntry::Name);
+    return found == errors.end() ? nullptr : &*found;
 }
 
 }
@@ -66,50 +72,70 @@ RestartWhileRequestException::RestartWhileRequestException(const std::string& me
 
 namespace SenderUtils {
 
-ServerCall MakeCall(ISender& sender, const char* path, std::string methodName, std::shared_ptr<const Message> request,
-                    std::shared_ptr<Message> (*makeAnswer)()) {
-    return {
-        std::move(methodName), request,
-        [channel = sender.Channel(), path, request, makeAnswer](const auto& headers, Deadline deadline, auto token) {
-            return channel->Call(path, request, makeAnswer(), *headers, deadline, token);
-        }};
+ServerCall MakeCall(ISender& sender, const Protocol::AnyRpc& rpc, std::unique_ptr<const Message> request,
+                    const Message& emptyAnswer) {
+    const std::shared_ptr<const Message> sent = std::move(request);
+    return {rpc.MethodName(), sent,
+            [channel = sender.Channel(), path = rpc.Path, sent, &emptyAnswer](const auto& headers, Deadline deadline,
+                                                                              auto token) {
+                const std::shared_ptr<Message> answer(emptyAnswer.New());
+                return channel->Call(path, sent, answer, *headers, deadline, token);
+            }};
 }
 
-Task<std::shared_ptr<const Message>> Send(ISender& sender, ServerCall call, UtcTime requestTime) {
+Task<Outcome> Send(ISender& sender, ServerCall call) {
+    const UtcTime requestTime = sender.Now();
     const Guid requestId = Guid::New();
     const std::string methodName = call.MethodName;
     const auto [answer, error] =
         co_await InTime(sender, sender.RetrySendWithException(std::move(call), requestId, requestTime));
-    if (!error) co_return answer;
+    if (!error) co_return Outcome{answer, {}, requestTime};
     LogRestart(error);
     co_await sender.Kick(error, requestId);
     throw RestartWhileRequestException(methodName, error);
 }
 
-Task<std::shared_ptr<const Message>> TrySend(ISender& sender, ServerCall call, UtcTime requestTime,
-                                             ErrorParser parser) {
+Task<Outcome> TrySend(ISender& sender, ServerCall call, std::span<const EnumEntry> expectedErrors) {
+    const UtcTime requestTime = sender.Now();
     const Guid requestId = Guid::New();
     const auto [answer, error] =
         co_await InTime(sender, sender.RetrySendWithException(std::move(call), requestId, requestTime));
-    if (!error) co_return answer;
+    if (!error) co_return Outcome{answer, {}, requestTime};
     const auto failure = AsRpcException(error);
-    if (failure && parser(failure->Detail)) co_return nullptr;
+    if (failure && FindError(expectedErrors, *failure)) co_return Outcome{{}, failure, requestTime};
     LogUnexpected(error);
     co_await sender.Kick(error, requestId);
     std::rethrow_exception(error);
 }
 
-Task<IndirectAnswer> TrySendIndirect(ISender& sender, ServerCall call, UtcTime requestTime) {
+Task<Outcome> TrySendIndirect(ISender& sender, ServerCall call) {
+    const UtcTime requestTime = sender.Now();
     const Guid requestId = Guid::New();
     const auto [answer, error] = co_await InTime(
         sender, sender.SendWithException(std::move(call), requestId, requestTime, ExchangeKind::Indirect));
-    if (!error) co_return IndirectAnswer{answer, {}};
+    if (!error) co_return Outcome{answer, {}, requestTime};
     const auto failure = AsRpcException(error);
     const bool isFatal = !failure || std::ranges::find(fatalErrors, failure->Detail) != std::end(fatalErrors);
-    if (!isFatal) co_return IndirectAnswer{{}, failure};
+    if (!isFatal) co_return Outcome{{}, failure, requestTime};
     LogRestart(error);
     sender.Kick(error, requestId);
     std::rethrow_exception(error);
+}
+
+void Complete(std::shared_ptr<AnyTaskState> result, const Task<Outcome>& call,
+              std::function<void(const Outcome&)> fill) {
+    call.ContinueWith([result = std::move(result), fill = std::move(fill)](const Task<Outcome>& ended) {
+        try {
+            fill(ended.GetResult());
+        } catch (...) {
+            return result->Fail(std::current_exception());
+        }
+        result->Succeed();
+    });
+}
+
+std::int64_t ErrorOf(const Outcome& outcome, std::span<const EnumEntry> expectedErrors) {
+    return FindError(expectedErrors, *outcome.Error)->Value;
 }
 
 Task<FailableApiResult> HandleException(Task<FailableApiResult> task) {

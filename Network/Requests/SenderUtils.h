@@ -1,5 +1,6 @@
 #pragma once
 
+#include <span>
 #include <type_traits>
 
 #include "Engine/Core/EnumNames.h"
@@ -29,55 +30,70 @@ struct RestartWhileRequestException : Exception {
 
 namespace SenderUtils {
 
-// Whether the call expects the error.
-using ErrorParser = std::function<bool(std::string_view errorCode)>;
+// What a call came to: an answer, or an error with which it may fail.
+struct Outcome {
+    std::shared_ptr<const Message> Answer;
+    std::optional<RpcException> Error;
+    UtcTime RequestTime;
+};
 
 // The policies without types.
-Task<std::shared_ptr<const Message>> Send(ISender& sender, ServerCall call, UtcTime requestTime);
-// Null for an error that the parser knows.
-Task<std::shared_ptr<const Message>> TrySend(ISender& sender, ServerCall call, UtcTime requestTime, ErrorParser parser);
-// With the error of a failed call, unless the game cannot go on.
-struct IndirectAnswer {
-    std::shared_ptr<const Message> Message;
-    std::optional<RpcException> Error;
-};
-Task<IndirectAnswer> TrySendIndirect(ISender& sender, ServerCall call, UtcTime requestTime);
+Task<Outcome> Send(ISender& sender, ServerCall call);
+Task<Outcome> TrySend(ISender& sender, ServerCall call, std::span<const EnumEntry> expectedErrors);
+Task<Outcome> TrySendIndirect(ISender& sender, ServerCall call);
 
 // Turns a failure into a failed result, and logs it.
 Task<FailableApiResult> HandleException(Task<FailableApiResult> task);
 
-// The value whose name equals the whole text.
-template <class TError>
-std::optional<TError> Parse(std::string_view errorCode) {
-    for (const EnumEntry& entry : EnumEntries<TError>()) {
-        if (entry.Name == errorCode) return static_cast<TError>(entry.Value);
-    }
-    return std::nullopt;
-}
-
-ServerCall MakeCall(ISender& sender, const char* path, std::string methodName, std::shared_ptr<const Message> request,
-                    std::shared_ptr<Message> (*makeAnswer)());
+// The empty answer stands for its class.
+ServerCall MakeCall(ISender& sender, const Protocol::AnyRpc& rpc, std::unique_ptr<const Message> request,
+                    const Message& emptyAnswer);
 template <class TRequest, class TResponse>
 ServerCall MakeCall(ISender& sender, const Protocol::Rpc<TRequest, TResponse>& rpc, TRequest request) {
-    return MakeCall(sender, rpc.Path, rpc.MethodName(), std::make_shared<const TRequest>(std::move(request)),
-                    []() -> std::shared_ptr<Message> { return std::make_shared<TResponse>(); });
+    return MakeCall(sender, rpc, std::unique_ptr<const Message>(new TRequest(std::move(request))),
+                    TResponse::default_instance());
+}
+
+// Completes the result when the call has ended, once it is filled with what the outcome means.
+void Complete(std::shared_ptr<AnyTaskState> result, const Task<Outcome>& call,
+              std::function<void(const Outcome&)> fill);
+// Not a coroutine, since each of the hundreds of calls would compile one of its own.
+template <class Read>
+auto Then(const Task<Outcome>& call, Read read) {
+    using Result = std::invoke_result_t<Read, const Outcome&>;
+    const auto result = std::make_shared<TaskState<Result>>();
+    Complete(result, call, [&value = result->Value, read](const Outcome& outcome) { value.emplace(read(outcome)); });
+    return Task<Result>(result);
 }
 
 template <class TResponse>
-std::shared_ptr<const TResponse> Answer(const std::shared_ptr<const Message>& message) {
-    return std::static_pointer_cast<const TResponse>(message);
+std::shared_ptr<const TResponse> AnswerOf(const Outcome& outcome) {
+    return std::static_pointer_cast<const TResponse>(outcome.Answer);
+}
+
+// The error is one of those that the call expects.
+std::int64_t ErrorOf(const Outcome& outcome, std::span<const EnumEntry> expectedErrors);
+template <class TResponse, class TError>
+Response<TResponse, TError> ResponseOf(const Outcome& outcome) {
+    if (!outcome.Error) return {AnswerOf<TResponse>(outcome), outcome.RequestTime};
+    if constexpr (std::is_void_v<TError>) {
+        return *outcome.Error;
+    } else {
+        return static_cast<TError>(ErrorOf(outcome, EnumEntries<TError>()));
+    }
 }
 
 // Commands that keep a part of the answer ask for it as a std::shared_ptr.
-template <class CreateTransaction, class TResponse>
-Transaction Create(const CreateTransaction& create, const std::shared_ptr<const TResponse>& response,
-                   UtcTime requestTime) {
+template <class TResponse, class CreateTransaction>
+ServerChanges ChangesOf(const Outcome& outcome, const CreateTransaction& create) {
+    if (outcome.Error) return {};
+    const auto response = AnswerOf<TResponse>(outcome);
     if constexpr (std::is_invocable_v<CreateTransaction, const TResponse&, UtcTime>) {
-        return create(*response, requestTime);
+        return create(*response, outcome.RequestTime);
     } else if constexpr (std::is_invocable_v<CreateTransaction, const TResponse&>) {
         return create(*response);
     } else if constexpr (std::is_invocable_v<CreateTransaction, decltype(response), UtcTime>) {
-        return create(response, requestTime);
+        return create(response, outcome.RequestTime);
     } else if constexpr (std::is_invocable_v<CreateTransaction, decltype(response)>) {
         return create(response);
     } else {
@@ -92,63 +108,59 @@ Transaction Create(const CreateTransaction& create, const std::shared_ptr<const 
 template <class TRequest, class TResponse>
 Task<std::shared_ptr<const TResponse>> Send(ISender& sender, const Protocol::Rpc<TRequest, TResponse>& rpc,
                                             std::type_identity_t<TRequest> request) {
-    const UtcTime requestTime = sender.Now();
-    auto call = SenderUtils::MakeCall(sender, rpc, std::move(request));
-    co_return SenderUtils::Answer<TResponse>(co_await SenderUtils::Send(sender, std::move(call), requestTime));
+    using namespace SenderUtils;
+    return Then(SenderUtils::Send(sender, MakeCall(sender, rpc, std::move(request))), &AnswerOf<TResponse>);
 }
 template <class TRequest, class TResponse, class CreateTransaction>
 Task<SendResult<TResponse>> Send(ISender& sender, const Protocol::Rpc<TRequest, TResponse>& rpc,
                                  std::type_identity_t<TRequest> request, CreateTransaction create) {
-    const UtcTime requestTime = sender.Now();
-    auto call = SenderUtils::MakeCall(sender, rpc, std::move(request));
-    const auto response =
-        SenderUtils::Answer<TResponse>(co_await SenderUtils::Send(sender, std::move(call), requestTime));
-    co_return SendResult<TResponse>(response, SenderUtils::Create(create, response, requestTime));
+    using namespace SenderUtils;
+    return Then(SenderUtils::Send(sender, MakeCall(sender, rpc, std::move(request))), [create](const Outcome& outcome) {
+        return SendResult<TResponse>(AnswerOf<TResponse>(outcome), ChangesOf<TResponse>(outcome, create));
+    });
 }
 
 // The call may fail with the errors that TError names; these come back as values. All others restart the app.
 template <class TError, class TRequest, class TResponse>
 Task<TrySendResponse<TResponse, TError>> TrySend(ISender& sender, const Protocol::Rpc<TRequest, TResponse>& rpc,
                                                  std::type_identity_t<TRequest> request) {
-    const UtcTime requestTime = sender.Now();
-    const auto error = std::make_shared<std::optional<TError>>();
-    const auto parse = [error](std::string_view code) {
-        return (*error = SenderUtils::Parse<TError>(code)).has_value();
-    };
-    auto call = SenderUtils::MakeCall(sender, rpc, std::move(request));
-    const auto message = co_await SenderUtils::TrySend(sender, std::move(call), requestTime, parse);
-    if (!message) co_return Response<TResponse, TError>(**error);
-    co_return Response<TResponse, TError>(SenderUtils::Answer<TResponse>(message), requestTime);
+    using namespace SenderUtils;
+    auto call = MakeCall(sender, rpc, std::move(request));
+    return Then(SenderUtils::TrySend(sender, std::move(call), EnumEntries<TError>()), [](const Outcome& outcome) {
+        return TrySendResponse<TResponse, TError>(ResponseOf<TResponse, TError>(outcome));
+    });
 }
 template <class TError, class TRequest, class TResponse, class CreateTransaction>
 Task<TrySendResult<TResponse, TError>> TrySend(ISender& sender, const Protocol::Rpc<TRequest, TResponse>& rpc,
                                                std::type_identity_t<TRequest> request, CreateTransaction create) {
-    const auto result = co_await TrySend<TError>(sender, rpc, std::move(request));
-    if (result.Failed()) co_return TrySendResult<TResponse, TError>(result.Response, {});
-    const UtcTime requestTime = result.Response.RequestTime();
-    co_return TrySendResult<TResponse, TError>(result.Response,
-                                               SenderUtils::Create(create, result.TryGetResponse(), requestTime));
+    using namespace SenderUtils;
+    auto call = MakeCall(sender, rpc, std::move(request));
+    return Then(SenderUtils::TrySend(sender, std::move(call), EnumEntries<TError>()), [create](const Outcome& outcome) {
+        return TrySendResult<TResponse, TError>(ResponseOf<TResponse, TError>(outcome),
+                                                ChangesOf<TResponse>(outcome, create));
+    });
 }
 
 // The player does not wait for it: one silent attempt. Only errors that end the session restart the app.
 template <class TRequest, class TResponse>
 Task<TrySendIndirectResponse<TResponse>> TrySendIndirect(ISender& sender, const Protocol::Rpc<TRequest, TResponse>& rpc,
                                                          std::type_identity_t<TRequest> request) {
-    const UtcTime requestTime = sender.Now();
-    auto call = SenderUtils::MakeCall(sender, rpc, std::move(request));
-    const auto answer = co_await SenderUtils::TrySendIndirect(sender, std::move(call), requestTime);
-    if (answer.Error) co_return Response<TResponse>(*answer.Error);
-    co_return Response<TResponse>(SenderUtils::Answer<TResponse>(answer.Message), requestTime);
+    using namespace SenderUtils;
+    auto call = MakeCall(sender, rpc, std::move(request));
+    return Then(SenderUtils::TrySendIndirect(sender, std::move(call)), [](const Outcome& outcome) {
+        return TrySendIndirectResponse<TResponse>(ResponseOf<TResponse, void>(outcome));
+    });
 }
 template <class TRequest, class TResponse, class CreateTransaction>
 Task<TrySendIndirectResult<TResponse>> TrySendIndirect(ISender& sender, const Protocol::Rpc<TRequest, TResponse>& rpc,
                                                        std::type_identity_t<TRequest> request,
                                                        CreateTransaction create) {
-    const auto result = co_await TrySendIndirect(sender, rpc, std::move(request));
-    if (result.Failed()) co_return TrySendIndirectResult<TResponse>(result.Response, {});
-    const UtcTime requestTime = result.Response.RequestTime();
-    co_return TrySendIndirectResult<TResponse>(result.Response,
-                                               SenderUtils::Create(create, result.TryGetResponse(), requestTime));
+    using namespace SenderUtils;
+    auto call = MakeCall(sender, rpc, std::move(request));
+    return Then(SenderUtils::TrySendIndirect(sender, std::move(call)), [create](const Outcome& outcome) {
+        return TrySendIndirectResult<TResponse>(ResponseOf<TResponse, void>(outcome),
+                                                ChangesOf<TResponse>(outcome, create));
+    });
 }
 
 }

@@ -21,8 +21,9 @@ namespace Nimb::Game {
 namespace {
 
 // The plot lies in the village already, and the guides talk.
-constexpr BuildModeOptions leftOut = BuildModeOptions::DisableHighlight | BuildModeOptions::DisableSegmentSkinCreation |
-                                     BuildModeOptions::DisablePreview | BuildModeOptions::DisableHintBot;
+constexpr BuildModeOptions leftOutAtHome = BuildModeOptions::DisableHighlight |
+                                           BuildModeOptions::DisableSegmentSkinCreation |
+                                           BuildModeOptions::DisablePreview | BuildModeOptions::DisableHintBot;
 
 // There is no village to go to yet.
 class EndOfMode : public IGameModeExitHandler {
@@ -56,7 +57,7 @@ Task<bool> EnterHomeTutorialModeEvent::BuildAsync(Task<Construction> constructio
     const auto finish = [isFinished] { *isFinished = true; };
     co_await _buildTutorialStarter.StartBuildTutorialModeAsync(
         _segments.Home, known.Structure, known.Step, [&](Container& mode) {
-            mode.BindValue(leftOut);
+            mode.BindValue(leftOutAtHome);
             mode.BindValue(FirstTutorialBuildAudience());
             mode.BindInterfacesSingle<MockBuildModeMembershipBlockAvailability>();
             mode.BindInterfacesSingle<BuildTutorialDirectExitFlow>().WithArguments(

@@ -10,15 +10,15 @@
 namespace Nimb::Game {
 
 namespace {
-constexpr float blendDuration = 0.6f;
+constexpr float secondsToFocus = 0.6f;
 }
 
 FocusCamera::FocusCamera(CameraSystem& camera, Data::CameraConfigTable& configs, const XZ& place)
     : _camera(std::make_shared<VirtualCamera>(LookAt(camera, configs, place))),
-      _handler(MakeOwned<SimpleCameraHandler>(_camera, camera.Mixer(), blendDuration, false)),
+      _handler(MakeOwned<SimpleCameraHandler>(_camera, camera.Mixer(), secondsToFocus, false)),
       _given(camera.Ownership, *_handler) {
     _handler->RecommendCameraState = [view = _camera](const CameraState&) {
-        return BlendTarget{view->State, blendDuration};
+        return BlendTarget{view->State, secondsToFocus};
     };
 }
 
