@@ -12,7 +12,7 @@ namespace Nimb::Network {
 struct NetworkServices {
     std::shared_ptr<IServerChannel> Channel;
     std::shared_ptr<Network::MetadataProvider> MetadataProvider;
-    Owned<Network::Sender> Sender;
+    Owned<ISender> Sender;
 
     // For the time before there is a container.
     Owned<AccountApi> GetAccountApi() const { return MakeOwned<AccountApi>(*Sender); }

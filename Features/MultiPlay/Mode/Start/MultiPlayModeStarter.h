@@ -55,6 +55,8 @@ public:
     // was on the screen has to end before he leaves, if there is anything to wait for.
     Task<> StartGuestAsync(PlayRoomInfoRecord playRoomInfoRecord, std::optional<PlayMapInfoRecord> playMapInfoRecord,
                            std::string mapPathUrl, Task<> exitTask = {});
+    // Whoever is connected without a game server has nothing to enter.
+    static Task<> StartLocalGuestAsync() { return {}; }
     // Room and player in one process.
     Task<> StartAsync(EditedPlayMap map) override;
 
