@@ -22,6 +22,7 @@
 #include "Engine/Objects/Scene.h"
 #include "Engine/Records/JsonReader.h"
 #include "Engine/Rendering/Mesh.h"
+#include "Engine/Rendering/Renderer.h"
 
 namespace Nimb::Samples {
 
@@ -68,6 +69,15 @@ TEST_F(ArtFolderTest, EveryAssetCanBeLoaded) {
     }
     EXPECT_GT(count, 300);
     EXPECT_EQ("", log);
+}
+
+TEST_F(ArtFolderTest, BuildingSitesOpenBeforeWhoeverWalksThrough) {
+    for (const char* site : {"SimpleConstructionBox", "ConstructionBox"}) {
+        const SceneObject& parts = *catalog.Load<SceneObject>(site);
+        for (const MeshRenderer* part : parts.GetComponentsInChildren<MeshRenderer>(Inactive::Included)) {
+            EXPECT_EQ("Nimb/NimbPaletteFade", part->SharedMaterial()->Shader->Name) << part->Owner().Name;
+        }
+    }
 }
 
 // An asset that is inside out vanishes from the side that one looks at.

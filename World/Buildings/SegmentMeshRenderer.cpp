@@ -49,7 +49,7 @@ void SegmentMeshRenderer::MarkDetailed(SegmentSceneObject& segment) {
         entities.EditComponent<RenderGroup>(_renderGroupEntity).DefaultMask |= RenderMask::Detailed;
     const Vector3 center = entities.GetComponent<RenderBounds>(_renderGroupEntity).BottomCenter();
     _bottomCenter = center;
-    _materialProperty.SetVector("_SegmentCenter", {center.x, center.y, center.z, 0});
+    _materialProperty.SetVector("_SegmentCenter", {center.x, center.y, center.z, 1});
 }
 
 std::vector<MeshRenderer*> SegmentMeshRenderer::AddCombinedMeshes(const MeshCombineResult& meshes) {

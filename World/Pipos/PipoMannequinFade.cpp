@@ -25,7 +25,7 @@ Task<> PipoMannequinFade::InitializeAsync(int run) {
     _materialSet = PipoMaterialSet::Instantiate(*FadeTextureMaterial, *FadePaletteMaterial);
     _materialSet.Apply(*_appearance);
     const Vector3 center = *building->BottomCenter();
-    _materialProperty.SetVector("_SegmentCenter", {center.x, center.y, center.z, 0});
+    _materialProperty.SetVector("_SegmentCenter", {center.x, center.y, center.z, 1});
     _isReady = true;
     building->RegisterPipoFade(*this);
 }

@@ -7,8 +7,10 @@ namespace Nimb::Content {
 
 namespace {
 
+// Gives way to the view of whoever walks through it.
 std::string Part(std::string_view path, std::string_view mesh, std::string_view place = "") {
-    return fmt::format(R"("{}":{{{}"components":{{{}}}}},)", path, place, DescribeMesh(mesh, "NimbPaletteShared"));
+    return fmt::format(R"("{}":{{{}"components":{{{}}}}},)", path, place,
+                       DescribeMesh(mesh, "NimbPaletteBuildingFade"));
 }
 
 std::string Anchored(std::string_view path, std::string_view anchor, std::string_view delta,

@@ -1,4 +1,5 @@
 #ifdef FRAGMENT
+// The ground of a building, and 1. Zero for what belongs to none.
 uniform vec4 _SegmentCenter;
 // The person whom the camera follows, and how much around him stays clear. Zero when there is nobody.
 uniform vec4 _ClearView;
@@ -8,7 +9,7 @@ uniform vec4 _ClearView;
 float ShareBelowScreen() {
     vec4 center = _WorldToClip * vec4(_SegmentCenter.xyz, 1);
     float below = -1 - center.y / max(center.w, 0.001);
-    return clamp((below - 0.5) * 2.5, 0, 0.8);
+    return clamp((below - 0.5) * 2.5, 0, 0.8) * _SegmentCenter.w;
 }
 
 // Whatever hangs higher than his chest opens in a cone from the camera to him.

@@ -112,7 +112,7 @@ TEST_F(PiposTest, MannequinsFadeWithTheirBuilding) {
     const Material* own = skeleton.BodyRenderer->SharedMaterial();
     fade.UpdateRendererByFade(true);
     EXPECT_NE(own, skeleton.BodyRenderer->SharedMaterial());
-    EXPECT_EQ((Vector4{1, 2, 3, 0}), skeleton.BodyRenderer->Properties().GetVector("_SegmentCenter"));
+    EXPECT_EQ((Vector4{1, 2, 3, 1}), skeleton.BodyRenderer->Properties().GetVector("_SegmentCenter"));
     // Its materials go with it, so the Pipo must not show them any longer.
     Destroy(&fade.Owner());
     Frames(2);
