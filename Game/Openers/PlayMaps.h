@@ -38,6 +38,8 @@ struct IPlayMapEditorOpener {
 struct AfterPlayRoom {
     std::optional<PlayMapInfoRecord> ToRate;
     bool WasKicked = false;
+    // While he wanted to stay.
+    bool WasDisconnected = false;
 };
 
 // Looks for one map in the square.

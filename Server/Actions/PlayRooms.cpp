@@ -72,25 +72,27 @@ void Create(Caller& caller, const ProtoCreateMultiModePlayRoomReq& request, Prot
 }
 
 // Whoever made the room pays for that, once, and all others for coming in.
-void Pay(Caller& caller, PlayRoom& room, ProtoItemUpdateResult& changes) {
-    PlaySeats::Free(caller);
+void Pay(Caller& caller, PlayRoom& room, Belongings& belongings) {
     const bool isMaker = room.Info.ownermid() == caller.Mid && !room.IsPaidFor;
     const Saves::PlayRooms::Price price = isMaker ? Saves::PlayRooms::TO_CREATE : Saves::PlayRooms::TO_ENTER;
-    Belongings belongings(caller);
     belongings.Pay(PlaySeats::PriceOf(caller, price));
     room.IsPaidFor |= isMaker;
     caller.Player.mutable_playrooms()->set_unusedprice(price);
-    changes = belongings.Changes();
+    Deeds::CountForever(caller, PlayEventType::MultiPlayCount);
+    Deeds::Count(caller, PlayEventType::MultiPlayCount);
 }
 
 template <class Answer>
 void Join(Caller& caller, PlayRoom& room, Answer& answer) {
-    Pay(caller, room, *answer.mutable_itemupdateresult());
+    PlaySeats::Free(caller);
+    Belongings belongings(caller);
+    // His former seat may have brought a token back.
+    belongings.ChangeTokens(0);
+    if (!room.Visitors.contains(caller.Mid)) Pay(caller, room, belongings);
+    *answer.mutable_itemupdateresult() = belongings.Changes();
     room.IsKnown = true;
     const std::string word = Guid::New().ToString();
     room.Seats[caller.Mid] = {word, caller.Now};
-    Deeds::CountForever(caller, PlayEventType::MultiPlayCount);
-    Deeds::Count(caller, PlayEventType::MultiPlayCount);
     answer.mutable_endpoint()->set_dediserverhostname("127.0.0.1");
     answer.mutable_endpoint()->set_dediserverport(room.Program->Port());
     answer.set_playmapurl(caller.Address + "/maps/" + room.Info.playmapguid() + "?seat=" + word);

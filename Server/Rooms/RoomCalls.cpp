@@ -37,7 +37,8 @@ void LetIn(const RoomCaller& caller) {
     const auto seat = caller.Room.Seats.find(request.usermid());
     const bool isHis = seat != caller.Room.Seats.end() && seat->second.Word == caller.Call.Header("session-token");
     if (!isHis) throw Refusal("SVR_ERROR_56008_MULTI_MODE_USER_NO_ROOM_INFO");
-    if (!std::exchange(seat->second.IsTaken, true)) CountPlay(caller, request.usermid());
+    seat->second.IsTaken = true;
+    if (caller.Room.Visitors.insert(request.usermid()).second) CountPlay(caller, request.usermid());
 }
 
 void LetGo(const RoomCaller& caller) {

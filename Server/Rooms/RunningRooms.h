@@ -5,6 +5,7 @@
 #include <list>
 #include <map>
 #include <memory>
+#include <set>
 #include <string>
 
 #include "Base/Types/TimeValues.h"
@@ -32,6 +33,8 @@ struct PlayRoom {
     bool IsKnown = false;
     // By player.
     std::map<std::string, Seat> Seats;
+    // Whoever has ever been in it comes back free.
+    std::set<std::string> Visitors;
     std::unique_ptr<RoomProgram> Program;
 
     Protocol::ProtoMultiModePlayRoomInfo Describe() const;

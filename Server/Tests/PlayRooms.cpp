@@ -157,6 +157,21 @@ TEST_F(PlayRooms, KnowTheirPlayersByTheWordOfTheirSeat) {
     EXPECT_EQ(CountSeats(room), 1);
 }
 
+TEST_F(PlayRooms, LetPlayersComeBackFree) {
+    const std::string room = OpenRoom(first);
+    Connect(first, TakeSeat(first, room));
+    TestPlayer second = NewPlayer();
+    const auto tokens = [&] { return second.Enter().timecurrencyinfos(0).amount(); };
+    const int own = tokens();
+    for (int i = 0; i < 2; ++i) {
+        const ThinPlayer& guest = Connect(second, TakeSeat(second, room));
+        ASSERT_TRUE(StepUntil([&] { return guest.IsIn(); }));
+        EXPECT_EQ(own - 1, tokens());
+        guests.pop_back();
+        ASSERT_TRUE(StepUntil([&] { return CountSeats(room) == 1; }));
+    }
+}
+
 // Whoever has lost the first answer asks again.
 TEST_F(PlayRooms, OpenOnceUntilTheirMakersComeIn) {
     const std::string room = OpenRoom(first);

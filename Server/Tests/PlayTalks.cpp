@@ -9,7 +9,10 @@ class PlayTalks : public PlayTest {};
 
 // The player's own words come back from the room, which lets nobody read what the filter forbids.
 TEST_F(PlayTalks, AreReadByAllAsTheRoomAllows) {
-    ASSERT_TRUE(Play(Join(TakeSeat(Publish("Coins")))));
+    const Seat seat = TakeSeat(Publish("Coins"));
+    ASSERT_TRUE(Play(Join(seat)));
+    Touch(("#" + seat.Room.PlayCode).c_str());
+    EXPECT_TRUE(Fingers::Find("Code copied")) << "Friends come by it.";
     auto& talks = Room().Resolve<IMultiPlayCommunicationBehaviour>();
     talks.SendChat("You idiot!");
     ASSERT_TRUE(StepUntil([&] { return !talks.MultiPlayChatLogs().empty(); }));

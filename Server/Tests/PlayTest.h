@@ -67,12 +67,12 @@ protected:
         seat.MapUrl = joined->playmapurl();
         return seat;
     }
-    static Task<> Join(const Seat& seat) {
+    static Task<> Join(const Seat& seat, std::optional<Model::PlayMapInfoRecord> map = {}) {
         constexpr int patience = 2000;
         Get<MultiPlayNetworkCreator>().GetMultiPlayNetworkManager().TimeoutMilliseconds = patience;
         EXPECT_TRUE(Await(Get<MultiPlayNetworkCreator>().IsConnectableClientWithCreateNetworkManager(
             seat.Host, seat.Port, seat.MapUrl)));
-        return Get<MultiPlayModeStarter>().StartGuestAsync(seat.Room, {}, seat.MapUrl);
+        return Get<MultiPlayModeStarter>().StartGuestAsync(seat.Room, std::move(map), seat.MapUrl);
     }
     // Whether he got there.
     static bool Play(const Task<>& start) {

@@ -37,6 +37,9 @@ TEST_F(PlayTogether, LeadsOntoAMapAndHomeAgain) {
 
 TEST_F(PlayTogether, EndsAtHomeWhenTheRoomIsLost) {
     const PlayMapGuid map = Publish("Coins");
+    // Nobody is asked whether he likes his own.
+    Model::PlayMapInfoRecord own;
+    own.OwnerMid = Get<Model::UserRecord>().Mid;
     const struct {
         const char* What;
         int Signal;
@@ -47,10 +50,14 @@ TEST_F(PlayTogether, EndsAtHomeWhenTheRoomIsLost) {
                  {"hangs", SIGSTOP, true}};
     for (const auto& lost : cases) {
         SCOPED_TRACE(lost.What);
-        const Task<> start = Join(TakeSeat(map));
+        const Task<> start = Join(TakeSeat(map), own);
         if (lost.IsPlaying) ASSERT_TRUE(Play(start));
         SignalRooms(lost.Signal);
         EXPECT_EQ(lost.IsPlaying, Play(start));
+        if (lost.IsPlaying) {
+            EXPECT_TRUE(StepUntil([] { return Fingers::Find("The connection was lost.") != nullptr; }));
+            SyntheticInput::Strike(Key::Escape);
+        }
         ExpectToBeHome();
         SignalRooms(SIGKILL);
         EXPECT_TRUE(StepUntil([] { return !HasSeat(); }));

@@ -233,7 +233,8 @@ ScreenPart RankingPanel() {
     leave.At({1, 1}, {-edge, -edge}, {104, 104})
         .With("UIImage", Plate(paper, 32, shadow))
         .Add(Glyph("Close", blue, 44));
-    chat.At({0, 1}, {edge, -edge}, {104, 104}).With("UIOpenChatButton", "{}");
+    // As in the game, where the way out stands above it.
+    chat.At({0, 1}, {edge, -edge - 124}, {104, 104}).With("UIOpenChatButton", "{}");
     safe.Fill()
         .With("SafeArea", safeArea)
         .Add(OwnPipo())

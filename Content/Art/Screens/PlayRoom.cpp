@@ -21,12 +21,13 @@ ScreenPart SideButton(std::string_view name, std::string_view sign, int place, s
 }
 
 ScreenPart Code() {
-    return ScreenPart("Code")
-        .At({0, 1}, {edge + side + spacing, -edge - 12}, {236, barHeight})
+    ScreenPart code("Code");
+    code.At({0, 1}, {edge + side + spacing, -edge - 12}, {236, barHeight})
         .With("UIImage", Plate(paper, barHeight / 2, shadow))
         .With("UIPlayMapCodePresenter", R"({"_text":"@/Text"})")
         .Add(ScreenPart("Sign").At({0, 0.5f}, {26, 0}, {40, 40}).With("UIImage", Picture("Glyph_PlayCode", calm)))
         .Add(Told("Text", {text, 32, "MiddleLeft"}).At({0, 0.5f}, {76, 0}, {142, 48}));
+    return std::move(CallsOnClick(code, "@:UIPlayMapCodePresenter", "HandleOnClickPlayCodeToClipboard"));
 }
 
 ScreenPart PlayScreen() {

@@ -1,7 +1,9 @@
 #include "Features/PlaySquare/Panel/PlaySquarePanelOpener.h"
 
 #include "Data/Tables/Settings/MultiPlaySettings.h"
+#include "Data/Texts/EmbeddedTextRepo.h"
 #include "Data/Texts/FormattedTextKey.h"
+#include "Data/Texts/Keys/BootTextKeys.h"
 #include "Data/Texts/Keys/PlayMapTextKeys.h"
 #include "Data/Texts/TimeSpanFormatter.h"
 #include "Engine/Tasks/Await.h"
@@ -89,17 +91,23 @@ Task<> PlaySquarePanelOpener::LoadFavoritesAsync() {
     _services.Favorites.Init(answer->favoritemultimodeplaymapinfos());
 }
 
+void PlaySquarePanelOpener::TellOfKick() const {
+    const Seconds open(_services.Settings.MultiModePlayRoomMaxMaintainTimeMin * 60);
+    _services.Alert.Pop(
+        Format(PlaySquareTextKeys::ServerKickNotifyAlertText,
+               _services.Times.Format(open, TimeSpanFormatStyle::WithUnitFixedCount1, LeadingZeros::Hidden)));
+}
+
 // Not while the screen is still covered.
 Task<> PlaySquarePanelOpener::PlayTaskAsync(AfterPlayRoom after) {
     constexpr double timeToRead = 3;
     co_await WaitWhile([this] { return static_cast<bool>(_services.Input); });
     if (after.WasKicked) {
-        const Seconds open(_services.Settings.MultiModePlayRoomMaxMaintainTimeMin * 60);
-        _services.Alert.Pop(
-            Format(PlaySquareTextKeys::ServerKickNotifyAlertText,
-                   _services.Times.Format(open, TimeSpanFormatStyle::WithUnitFixedCount1, LeadingZeros::Hidden)));
-        co_await Delay(timeToRead);
+        TellOfKick();
+    } else if (after.WasDisconnected) {
+        _services.Alert.Pop(EmbeddedTextRepo::Get(ErrorTextKeys::ServerRequestFailedDisconnectDesc));
     }
+    if (after.WasKicked || after.WasDisconnected) co_await Delay(timeToRead);
     if (after.ToRate) co_await _services.Verdicts.OpenAsync(*after.ToRate);
 }
 

@@ -67,6 +67,7 @@ private:
     Task<> LoadFavoritesAsync();
     // False when there is no such map, which the player is told.
     Task<bool> SearchAsync(Handle<UIPlaySquarePanelPresenter> panel, PlayMapGuid playMap);
+    void TellOfKick() const;
     Task<> PlayTaskAsync(AfterPlayRoom after);
 
     const Services& _services;

@@ -11,9 +11,11 @@
 
 namespace Nimb::Game {
 
-MultiPlayModeExitHandler::MultiPlayModeExitHandler(const Services& services)
-    : _services(services),
-      _kicks(services.EventBus.OnServerKickPlayer.Subscribe([this] { _isServerKickExit = true; })) {}
+MultiPlayModeExitHandler::MultiPlayModeExitHandler(const Services& services) : _services(services) {
+    _news += services.EventBus.OnServerKickPlayer.Subscribe([this] { _isServerKickExit = true; });
+    // Whoever leaves anyway loses the connection as well.
+    _news += services.EventBus.OnDisconnectClient.Subscribe([this] { _isConnectionLost |= !_isExitRequest; });
+}
 
 void MultiPlayModeExitHandler::Open() {
     _hasArrived = true;
@@ -52,7 +54,7 @@ Task<> MultiPlayModeExitHandler::ReturnToEditorAsync() {
 
 // Nobody judges his own map, or one twice.
 AfterPlayRoom MultiPlayModeExitHandler::FindWhatIsNext() const {
-    AfterPlayRoom after{.WasKicked = _isServerKickExit};
+    AfterPlayRoom after{.WasKicked = _isServerKickExit, .WasDisconnected = _isConnectionLost};
     const bool isOwn = _playMapInfoRecord->OwnerMid == *_services.Player;
     if (!isOwn && !_services.Likes.Contains(_playMapInfoRecord->PlayMapGuid)) after.ToRate = _playMapInfoRecord;
     return after;

@@ -57,7 +57,8 @@ private:
     bool _hasArrived = false;
     bool _isExitRequest = false;
     bool _isServerKickExit = false;
-    Subscription _kicks;
+    bool _isConnectionLost = false;
+    Subscriptions _news;
 };
 
 }

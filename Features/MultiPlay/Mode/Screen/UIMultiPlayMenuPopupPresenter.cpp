@@ -1,6 +1,8 @@
 #include "Features/MultiPlay/Mode/Screen/UIMultiPlayMenuPopupPresenter.h"
 
+#include "Data/Texts/Keys/PlayMapTextKeys.h"
 #include "Engine/Objects/SceneObject.h"
+#include "Engine/Platform/Device.h"
 #include "Features/PipoControl/Mode/PipoControlModeEventBus.h"
 #include "Framework/Screens/Notices/Alert.h"
 #include "Framework/Screens/Popups/PopupExits.h"
@@ -39,10 +41,16 @@ void UIPlayMapCodePresenter::OnStart() {
     Owner().SetActive(hasCode);
 }
 
+void UIPlayMapCodePresenter::HandleOnClickPlayCodeToClipboard() {
+    Clipboard::SetText(_playRoomInfoRecord->PlayCode);
+    _alert->Pop(PlaySquareTextKeys::CopyPlayCodeAlertText);
+}
+
 void UIPlayMapCodePresenter::Describe(ComponentRecord<UIPlayMapCodePresenter>& record) {
     using Self = UIPlayMapCodePresenter;
     record.Fields<&Self::_text>();
-    record.Injects<&Self::_playRoomInfoRecord>();
+    record.Injects<&Self::_playRoomInfoRecord, &Self::_alert>();
+    record.Operations<&Self::HandleOnClickPlayCodeToClipboard>();
 }
 
 }

@@ -35,12 +35,15 @@ private:
 // By which friends find the room. Rooms for testing have none.
 class UIPlayMapCodePresenter : public Component {
 public:
+    void HandleOnClickPlayCodeToClipboard();
+
     void OnStart() override;
     static void Describe(ComponentRecord<UIPlayMapCodePresenter>& record);
 
 private:
     Handle<UIText> _text;
     Optional<const Model::PlayRoomInfoRecord> _playRoomInfoRecord;
+    Framework::Alert* _alert = nullptr;
 };
 
 }
