@@ -246,7 +246,7 @@ TEST_F(Actions, BuyClothesAndPutThemOn) {
     ProtoUpdateMypoAppearanceReq dress;
     dress.mutable_mypoappearance()->set_hairitemkey(2003);
     player.Call(Rpcs::UpdateMypoAppearance, dress);
-    if (player.Error.empty()) GTEST_SKIP() << "The player has them already.";
+    EXPECT_EQ("SVR_ERROR_51202_NOT_ENOUGH_ITEM", player.Error);
     ProtoBuyItemFromStoreReq buy;
     buy.add_buyitemlist()->set_salekey("Costume2003");
     buy.mutable_buyitemlist(0)->set_amount(1);

@@ -1,5 +1,3 @@
-#include <thread>
-
 #include "Engine/Core/Random.h"
 #include "Server/Tests/ServerTest.h"
 #include "Services/CommunityService.pb.h"
@@ -87,8 +85,11 @@ TEST_F(Calls, OutliveClientsThatDoNotWaitForThem) {
     player.Timeout = 1;
     player.Call(Rpcs::BuyItemFromStore, Purchase("Costume2003"));
     EXPECT_NE("", player.Error);
-    std::this_thread::sleep_for(std::chrono::seconds(1));
     player.Timeout = 20;
+    // This answer comes when the first one has found nobody.
+    Post("/control/faults?path=GetMailList&delay=1500");
+    player.Call(Rpcs::GetMailList);
+    EXPECT_EQ("", player.Error);
     EXPECT_EQ(before - 40, Amount(player.Enter(), ProtoCurrencyType::BlockPiece));
 }
 
