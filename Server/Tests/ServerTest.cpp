@@ -91,10 +91,10 @@ void ServerTest::Start(int httpPort, int gamePort, PlayerStart start) {
                                                          PlayerCheck::Tokens, 3, start, [this] { return now; }});
 }
 
-void ServerTest::Restart() {
+void ServerTest::Restart(PlayerStart start) {
     const int http = server->HttpPort(), game = server->GamePort();
     server.reset();
-    Start(http, game);
+    Start(http, game, start);
 }
 
 void ServerTest::ChangePlayer(const std::string& mid, const std::function<void(Saves::Player& player)>& change) const {

@@ -49,7 +49,7 @@ protected:
 
     void Start(int httpPort = 0, int gamePort = 0, PlayerStart start = PlayerStart::Village);
     // As after a crash, on the same ports.
-    void Restart();
+    void Restart(PlayerStart start = PlayerStart::Village);
     TestPlayer NewPlayer();
     // For what players would only reach after days.
     void ChangePlayer(const std::string& mid, const std::function<void(Saves::Player& player)>& change) const;

@@ -1,5 +1,6 @@
 #include "Features/Profiles/Visits/Owner/SomeoneVillageOwnerMypoInteractionBehaviour.h"
 #include "Features/Profiles/Visits/SomeoneVillageBuildingRouter.h"
+#include "Game/Openers/VillageModes.h"
 #include "Model/Events/GameEventBus.h"
 #include "Model/Records/Items/Inventories.h"
 #include "Model/Records/Players/AccountRecords.h"

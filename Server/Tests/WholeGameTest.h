@@ -57,7 +57,8 @@ protected:
     }
 
     // Whatever was played, the player has in the end what the server has saved.
-    void TearDown() override {
+    void TearDown() override { ExpectPurseToBeSaved(); }
+    void ExpectPurseToBeSaved() const {
         if (!Nimb::Game::MainScene::IsInPlay()) return;
         const auto& records = Scenes::Active().GetContainer().Resolve<Model::RecordCollection>();
         const auto save = [&] {
@@ -69,10 +70,13 @@ protected:
         EXPECT_EQ(save(), DescribeBelongings(records));
     }
 
-    // The game ends here and now, and begins anew with what the device has kept.
-    static void KillGame() {
+    // The game ends here and now. The next one begins as a new process would, with what the device has kept.
+    static void EndProgram() {
         FrameLoop::Shutdown();
         ForgetProcess();
+    }
+    static void KillGame() {
+        EndProgram();
         ASSERT_TRUE(EnterVillage());
     }
     // In seconds, of this thread alone: on a busy machine the game needs longer.

@@ -59,7 +59,8 @@ void ConstructionBoxAnimator::Describe(ComponentRecord<ConstructionBoxAnimator>&
 
 void ConstructionBoxHideBehaviour::Construct(const SegmentRecordSet& segments, SegmentSceneObjectGetter& getter) {
     for (const auto& segment : segments.SelectUnderConstruction()) {
-        const SceneObject* object = getter.Get(segment->Guid);
+        // What lies out of sight has none.
+        const SceneObject* object = getter.TryGet(segment->Guid);
         auto* box = object ? object->GetComponentInChildren<ConstructionBoxAnimator>() : nullptr;
         if (box) _hideFlags.emplace_back(box->Owner());
     }

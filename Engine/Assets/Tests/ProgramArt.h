@@ -7,7 +7,11 @@ namespace Nimb::Engine {
 
 // Lets a test show what the program shows. The art stays known to all that run behind it.
 inline void AddProgramArt() {
-    [[maybe_unused]] static const bool isAdded = (AssetCatalog::Instance().AddFolder(FindResource("Art")), true);
+    [[maybe_unused]] static const bool isAdded = [] {
+        AssetCatalog::BuiltIn().AddFolder(FindResource("BuiltIn"));
+        AssetCatalog::Instance().AddFolder(FindResource("Art"));
+        return true;
+    }();
 }
 
 }

@@ -152,7 +152,9 @@ Task<> NPCInteractionBehaviour::FaceToTargetAsync(Transform& transform, const Tr
 }
 
 void NPCInteractionBehaviour::Unregister() {
-    if (const auto manager = std::exchange(_registeredWith, {})) manager->UnregisterObject(Owner());
+    const auto manager = std::exchange(_registeredWith, {});
+    // Stories let go of their people as well.
+    if (manager && manager->IsObjectRegistered(Owner())) manager->UnregisterObject(Owner());
 }
 
 void NPCInteractionBehaviour::OnDisable() {

@@ -1,0 +1,139 @@
+#include "Server/Tests/HastyPlayTest.h"
+
+#include <fmt/format.h>
+
+#include "Base/Time/Clock.h"
+#include "Base/Time/ClockUtils.h"
+#include "Engine/Core/Log.h"
+#include "Engine/Frame/Application.h"
+#include "Saves.pb.h"
+#include "Server/Players/NewPlayer.h"
+#include "Server/Tests/WayHome.h"
+
+namespace Nimb::Server {
+
+namespace {
+
+constexpr int hour = 3600;
+
+// The number behind that word of the command line.
+int Argument(std::string_view name, int usual) {
+    std::ifstream line("/proc/self/cmdline");
+    std::string word;
+    while (std::getline(line, word, '\0')) {
+        if (word == name && std::getline(line, word, '\0')) return std::stoi(word);
+    }
+    return usual;
+}
+
+// What the game says when it does not know what has happened, mostly before it begins anew.
+std::string FindApology() {
+    for (const Canvas* canvas : Canvas::Roots()) {
+        for (const UIText* text : canvas->Owner().GetComponentsInChildren<UIText>()) {
+            if (text->Text == "Error" || text->Text.starts_with("Something went wrong")) return text->Text;
+        }
+    }
+    return "";
+}
+
+}
+
+HastyPlayTest::HastyPlayTest()
+    : _dice(static_cast<unsigned>(Argument("--seed", 1))), _player(static_cast<unsigned>(Argument("--seed", 1))) {}
+
+void HastyPlayTest::Play(Line line, PlayerStart start) {
+    _line = line;
+    _start = start;
+    Restart(start);
+    Scenes::Load("Splash");
+    const int acts = Argument("--acts", 100);
+    for (int act = 1; act <= acts; ++act) {
+        PassTime();
+        if (line == Line::Bad) Disturb();
+        _player.Act();
+        LookForFaults();
+        if (_dice.Pick(200) == 0) End();
+        if (act % 80 == 0) ComeHome();
+    }
+    ComeHome();
+}
+
+void HastyPlayTest::PassTime() {
+    Pass(Seconds(_dice.Pick(400) == 0 ? 30 * hour : _dice.IsChance(2) ? hour : 1));
+    if (_dice.IsChance(2)) PutAway();
+}
+
+// On both sides, as in the real world.
+void HastyPlayTest::Pass(Seconds time) {
+    Wait(time);
+    if (!Nimb::Game::MainScene::IsInPlay()) return;
+    const UtcTime shown = ClockUtils::Now(Services().Resolve<IClock>());
+    Services().Resolve<IClockAdjustable>().AdjustOffsetMs += now.GetValue() - shown.GetValue();
+}
+
+void HastyPlayTest::PutAway() {
+    Application::SetPaused(true);
+    for (int frames = _dice.Pick(3); frames >= 0; --frames) FrameLoop::Run(0.03f);
+    Pass(Seconds(_dice.Pick(hour)));
+    Application::SetPaused(false);
+}
+
+void HastyPlayTest::Disturb() {
+    constexpr const char* faults[] = {"kind=lost&delay=50", "kind=refused", "kind=refused&status=14",
+                                      "kind=garbled",       "delay=1500",   "delay=400"};
+    if (_dice.IsChance(15)) Post(std::string("/control/faults?path=&") + _dice.PickFrom(faults));
+    if (_dice.Pick(200) == 0) Restart(_start);
+    if (_dice.Pick(300) == 0) {
+        Post("/control/maintenance?minutes=10");
+        _player.Act();
+        Post("/control/maintenance?minutes=0");
+    }
+}
+
+void HastyPlayTest::LookForFaults() {
+    const std::string apology = _line == Line::Good ? FindApology() : "";
+    EXPECT_EQ("", apology);
+    if (_player.IdleActs() < 60) return;
+    ADD_FAILURE() << "There is nothing to press any more in " << HastyPlayer::Whereabouts();
+    End();
+}
+
+void HastyPlayTest::ComeHome() {
+    Delete("/control/faults");
+    // Beginners are led by the hand.
+    if (_start == PlayerStart::EmptyLand) return ExpectPurseToBeSaved();
+    if (!GoHome()) {
+        ADD_FAILURE() << "There is no way home from " << HastyPlayer::Whereabouts();
+        return End();
+    }
+    const std::string leftovers = WaitForRest();
+    // Something new may have come up by itself.
+    if (IsHome()) EXPECT_EQ("", leftovers);
+    ExpectPurseToBeSaved();
+    if (IsHome()) _player.TakeShortcut();
+}
+
+// In whatever goes on.
+void HastyPlayTest::End() {
+    Log::Info("[HastyPlayer] ends the game in " + HastyPlayer::Whereabouts());
+    if (_dice.IsChance(50)) {
+        EndProgram();
+        LetMonthsPass();
+    }
+    Scenes::Load("Splash");
+}
+
+// Nobody presses long enough to climb the ladders of masters, creators and the season.
+void HastyPlayTest::LetMonthsPass() {
+    const std::string mid = CorvishSDK::LoginData::LastLoggedInMidOnlyForReference();
+    if (mid.empty() || !PlayerStore(folder / "players.db", {}).Find(mid)) return;
+    ChangePlayer(mid, [this](Saves::Player& player) {
+        SendMail(player, "Present", fmt::format(R"({{"VeskMasterExp":{}}})", 1 + _dice.Pick(5000)), now);
+        player.mutable_veskpass()->set_veskpassexp(player.veskpass().veskpassexp() + _dice.Pick(500));
+        auto& user = *player.mutable_world()->mutable_simpleuserinfo();
+        user.set_creatorexp(user.creatorexp() + _dice.Pick(5000));
+        player.mutable_fame()->set_totalblueprintsellcount(player.fame().totalblueprintsellcount() + _dice.Pick(500));
+    });
+}
+
+}

@@ -1,0 +1,58 @@
+#include "Server/Tests/WayHome.h"
+
+#include <thread>
+
+#include "Base/Types/KeySets.h"
+#include "Framework/Screens/Panels/PanelStack.h"
+#include "Framework/Screens/Popups/PopupStack.h"
+#include "Game/Main/MainScene.h"
+#include "Game/Modes/GameModeManager.h"
+#include "Server/Tests/HastyPlayer.h"
+
+namespace Nimb::Server {
+
+namespace {
+
+// Null when nothing asks him.
+const char* FindWayOut() {
+    for (const char* answer : {"Leave without saving", "Skip", "Play as a guest", "OK", "Yes"}) {
+        if (Fingers::Find(answer)) return answer;
+    }
+    return nullptr;
+}
+
+void GoOneStep(int step) {
+    const char* answer = IsAskedToQuit() ? nullptr : FindWayOut();
+    if (step % 5 == 4) {
+        // Films go on at a touch.
+        SyntheticInput::Tap({640, 700});
+    } else if (answer && step % 3 != 2) {
+        Fingers::Tap(answer);
+    } else {
+        SyntheticInput::Strike(Key::Escape);
+    }
+    for (int frame = 0; frame < 12; ++frame) FrameLoop::Run(0.03f);
+}
+
+}
+
+bool IsHome() {
+    if (!Nimb::Game::MainScene::IsInPlay()) return false;
+    const auto& modes = Services().Resolve<Nimb::Game::GameModeManager>();
+    return modes.CurrentGameModeKey() == GameModeKeys::MyVillage && modes.HasActivity() &&
+           Services().Resolve<Framework::PanelStack>().Count() <= 1 &&
+           Services().Resolve<Framework::PopupStack>().Count() == 0 && !FindWayOut();
+}
+
+bool GoHome() {
+    for (int step = 0; step < 100 && !IsHome(); ++step) {
+        GoOneStep(step);
+        // The server answers in its own time.
+        std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    }
+    return IsHome();
+}
+
+bool IsAskedToQuit() { return Fingers::Find("Leave the game?") || Fingers::Find("Delete account"); }
+
+}
