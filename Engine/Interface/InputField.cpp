@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Engine/Core/Letters.h"
 #include "Engine/Core/Text.h"
 #include "Engine/Input/EventSystem.h"
 #include "Engine/Interface/ScreenPoints.h"
@@ -35,7 +36,7 @@ char16_t InputField::Validate(const std::u16string& text, int index, char16_t ad
 
 std::string InputField::Validated(const std::string& text) const {
     std::u16string accepted;
-    for (const char16_t added : ToUtf16(text)) {
+    for (const char16_t added : ToUtf16(ComposeLetters(text))) {
         const char16_t character = Validate(accepted, static_cast<int>(accepted.size()), added);
         if (character != 0) accepted.push_back(character);
     }
@@ -75,7 +76,16 @@ int InputField::Replace(Range range, const std::string& text) {
 void InputField::OnText(const std::string& text) {
     const std::string previous = _text;
     const int composed = std::exchange(_compositionLength, 0);
-    Replace(composed > 0 ? Range{_caret - composed, _caret} : Selection(), text);
+    const Range range = composed > 0 ? Range{_caret - composed, _caret} : Selection();
+    // Some keyboards send a letter first and then the mark on it.
+    const auto begin = static_cast<std::size_t>(range.Begin);
+    const std::string letter = begin > 0 ? Utf16Substring(_text, begin - 1, 1) : "";
+    const std::string joined = ComposeLetters(letter + text);
+    if (joined.starts_with(letter)) {
+        Replace(range, joined.substr(letter.size()));
+    } else {
+        Replace({range.Begin - 1, range.End}, joined);
+    }
     if (_text != previous) OnValueChanged.Invoke(_text);
 }
 
@@ -94,6 +104,9 @@ void InputField::ActivateInputField() {
     _caretShownSince = Time::UnscaledNow();
     TextInput::Begin(*this);
     if (EventSystem* events = EventSystem::Current()) events->Select(&Owner());
+    if (!SelectsAllOnFocus) return;
+    MoveCaret(0, false);
+    MoveCaret(static_cast<int>(Utf16Length(_text)), true);
 }
 
 void InputField::DeactivateInputField() {
@@ -124,10 +137,7 @@ void InputField::OnPointerDown(PointerEventData& data) {
     Selectable::OnPointerDown(data);
     const bool wasFocused = _isFocused;
     ActivateInputField();
-    if (!_isFocused) return;
-    const bool selectsAll = SelectsAllOnFocus && !wasFocused;
-    MoveCaret(selectsAll ? 0 : CharacterAt(data), false);
-    if (selectsAll) MoveCaret(static_cast<int>(Utf16Length(_text)), true);
+    if (_isFocused && (wasFocused || !SelectsAllOnFocus)) MoveCaret(CharacterAt(data), false);
 }
 
 void InputField::OnDrag(PointerEventData& data) {

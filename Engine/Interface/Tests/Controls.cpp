@@ -177,6 +177,13 @@ TEST_F(InputFieldTest, ReplacesWhatIsStillBeingComposed) {
     EXPECT_EQ(3, field.CaretPosition());
 }
 
+TEST_F(InputFieldTest, PutsMarksOnTheirLetters) {
+    field.SetText("cafe\u0301");
+    field.ActivateInputField();
+    for (const char* typed : {" e", "\u0301", "!"}) field.OnText(typed);
+    EXPECT_EQ("caf\u00E9 \u00E9!", field.Text());
+}
+
 TEST_F(InputFieldTest, RefusedCharactersNeverEnter) {
     field.OnValidateInput = [](const std::string& text, int index, char16_t added) -> char16_t {
         if (added == u'x') return 0;

@@ -37,9 +37,9 @@ TEST_F(Inputs, RefuseCharacters) {
         std::string typed;
         std::string accepted;
     } cases[] = {
-        {NickName, "Mi ra_7가!😀", "Mira7가"},       {Attraction, " a  b ", "a b"},
-        {PlayMapText, "a  b, c!\r\n", "a b, c!"},    {CharacterCategory::Symbol, "a+€☃", "+€"},
-        {CharacterCategory::Number, "-12.5", "125"},
+        {NickName, "Mi ra_7가!😀", "Mira7가"},     {Attraction, " a  b ", "a b"},
+        {Attraction, "Cafe\u0301", "Caf\u00E9"},   {PlayMapText, "a  b, c!\r\n", "a b, c!"},
+        {CharacterCategory::Symbol, "a+€☃", "+€"}, {CharacterCategory::Number, "-12.5", "125"},
     };
     for (const auto& [allowed, typed, accepted] : cases) {
         UIInputPopup& popup = Open({.AllowedCharacter = allowed, .ActivateImmediately = true});
