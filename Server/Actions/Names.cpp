@@ -46,7 +46,7 @@ void ChangeName(Caller& caller, const ProtoEditUserNameReq& request, ProtoEditUs
 // And of all else that is written on play maps.
 Names::Limits LimitsOfDescriptions(const Caller& caller) {
     const int longest = caller.Rules.Get<Data::MultiPlaySettings>().PlayMapDescriptionMaxLengthByte;
-    return {.Longest = static_cast<std::size_t>(longest), .MayHaveLines = true};
+    return {.Longest = static_cast<std::size_t>(longest), .IsText = true};
 }
 
 void AddNames(CallTable& calls) {

@@ -5,6 +5,7 @@
 
 #include <algorithm>
 
+#include "Engine/Core/Letters.h"
 #include "Engine/Core/Text.h"
 #include "Server/Accounts/WordFilter.h"
 
@@ -15,20 +16,24 @@ namespace {
 // The game's own blueprints are named by their keys behind it, and clients look those up.
 constexpr char presetSign = '$';
 
-// Neither control characters nor what could pass for markup.
+// No control characters, and in names nothing that could pass for markup.
 bool IsRefused(char32_t letter, const Limits& limits) {
-    if (letter == U'\n' || letter == U'\r') return !limits.MayHaveLines;
-    return letter < 0x20 || letter == 0x7f || letter == U'<' || letter == U'>';
+    const bool isOfTexts = letter == U'\n' || letter == U'\r' || letter == U'<' || letter == U'>';
+    return isOfTexts ? !limits.IsText : letter < 0x20 || letter == 0x7f;
+}
+bool HasRefusedLetter(std::string_view text, const Limits& limits) {
+    if (!limits.IsText && text.starts_with(presetSign)) return true;
+    return std::ranges::any_of(Engine::ToUtf32(text), [&](char32_t letter) { return IsRefused(letter, limits); });
 }
 
 }
 
-Protocol::ProtoNameValidationResult Check(std::string_view text, const WordFilter& banned, const Limits& limits) {
+Protocol::ProtoNameValidationResult Check(std::string_view typed, const WordFilter& banned, const Limits& limits) {
     Protocol::ProtoNameValidationResult result;
-    const auto isRefused = [&](char32_t letter) { return IsRefused(letter, limits); };
+    const std::string text = Engine::ComposeLetters(typed);
     if ((Engine::IsBlank(text) && !limits.MayBeEmpty) || Engine::Utf16Length(text) > limits.Longest) {
         result.set_errortype(Protocol::InvalidLength);
-    } else if (std::ranges::any_of(Engine::ToUtf32(text), isRefused) || text.starts_with(presetSign)) {
+    } else if (HasRefusedLetter(text, limits)) {
         result.set_errortype(Protocol::InvalidCharacter);
     } else if (const auto words = banned.Find(text); !words.empty()) {
         result.set_errortype(Protocol::ContainBannedWord);

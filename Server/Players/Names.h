@@ -10,7 +10,9 @@ namespace Nimb::Server::Names {
 // What is asked of a text besides harmless words and letters. By default it is a name.
 struct Limits {
     std::size_t Longest = 30;
-    bool MayHaveLines = false, MayBeEmpty = false;
+    // Texts may have lines and all signs, since clients show them as they are written.
+    bool IsText = false;
+    bool MayBeEmpty = false;
 };
 
 // For players, attractions and whatever else they name or describe.

@@ -114,7 +114,7 @@ TEST_F(MapMakers, PublishWhatHasANameAndAPicture) {
 TEST_F(MapMakers, LoseNothingToARefusedName) {
     const std::string guid = Create();
     Save(guid, "Race", "Run!");
-    const auto refused = Save(guid, "New race", "<b>Run!</b>");
+    const auto refused = Save(guid, "New race", "A stupid race");
     EXPECT_TRUE(refused.namevalidationresult().isvalid());
     EXPECT_FALSE(refused.descriptionvalidationresult().isvalid());
     EXPECT_EQ("Race", InfoOf(maker, guid).mapname());

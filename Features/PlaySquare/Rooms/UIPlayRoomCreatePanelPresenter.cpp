@@ -4,6 +4,7 @@
 #include "Data/Tables/Settings/MultiPlaySettings.h"
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Data/Texts/Keys/PlayMapTextKeys.h"
+#include "Data/Texts/RichTextHelper.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/PlaySquare/Rooms/PlaySquareRoomManager.h"
 #include "Features/PlaySquare/Rooms/UIPlaySquareWaitCreateRoomLoadingPresenter.h"
@@ -41,7 +42,7 @@ void UIPlayRoomCreatePanelPresenter::LoadContents(std::shared_ptr<PlayMapInfoRec
     _playMapInfoRecord = std::move(map);
     _mapCellPresenter->LoadContents(_playMapInfoRecord);
     _mypoProfile->LoadContents(maker);
-    _description->Text = _playMapInfoRecord->Description;
+    _description->Text = Data::RichTextHelper::AsWritten(_playMapInfoRecord->Description);
     _descFsmController->SetStateWithoutTransition(!_playMapInfoRecord->Description.empty());
     _validateInputFieldBehaviour->SetPlaceholderText(_playMapInfoRecord->MapName);
     _validateInputFieldBehaviour->LoadContents({.Validator = _multiPlaySettings->NameInputWeightValidator(),

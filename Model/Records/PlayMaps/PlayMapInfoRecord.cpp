@@ -12,7 +12,8 @@ PlayMapInfoRecord::PlayMapInfoRecord(const Protocol::ProtoMultiModePlayMapInfo& 
     : PlayMapGuid(Base::PlayMapGuid::Parse(info.playmapguid())),
       ImageUrl(info.imageurl()),
       MapName(RichTextHelper::AsWritten(info.mapname())),
-      Description(RichTextHelper::AsWritten(info.description())),
+      // As its author has typed it, for he may go on.
+      Description(info.description()),
       LikeCount(info.likecount()),
       OwnerMid(info.ownermid()),
       Status(static_cast<PlayMapStatus>(info.status())),
