@@ -79,7 +79,7 @@ ScreenPart StockEditorPanel() {
     ScreenPart body("Body");
     body.Add(std::move(MapRuleParts::RuleSetEditor("Rules").Fill()))
         .Add(ScreenPart("Window")
-                 .At({1, 1}, {-96, 112}, {96, 96})
+                 .At({1, 1}, {-96, 97}, {96, 96})
                  .With("UIImage", Plate(cell, 24))
                  .Add(StockPreview("Preview", {12, 12})));
     return MapRuleParts::SidePanel("UIStockEditorPresenter", R"({"_title":"Safe/Card/Title",

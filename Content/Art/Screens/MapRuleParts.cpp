@@ -31,9 +31,17 @@ ScreenPart DraggedRow() {
         .With("UIPlayRuleItem", R"({"_text":"@/Text","_incompleteState":"@"})")
         .With("SimpleFSMController", "{}")
         .With("UIPlayRuleDragProxy", R"({"_actionRowItem":"@"})")
-        .Add(Told("Text", {text, 30, "MiddleLeft"}).Fill({150, 12}, {-48, 0}));
+        .Add(Sentence(26, 92));
 }
 
+}
+
+ScreenPart Sentence(float left, float right) {
+    return ScreenPart("Text")
+        .Fill({left + right, 16}, {(left - right) / 2, 0})
+        .With("UIText", fmt::format(R"({{"Color":"{}","RaycastTarget":false,"Style":{{"FontSize":30,"IsBold":true,
+"Alignment":"MiddleLeft","Vertical":"Overflow"}}}})",
+                                    text));
 }
 
 ScreenPart BoldLines(std::string_view name, const TextLook& look) {

@@ -13,6 +13,8 @@ constexpr float sheetHead = 156;
 
 // Takes more lines before it gets smaller.
 ScreenPart BoldLines(std::string_view name, const TextLook& look);
+// What a rule says, in as many lines as it takes. Its row grows with it.
+ScreenPart Sentence(float left, float right);
 // Asks for something, at the right. One follows another in the same place. Without a key, somebody fills in the title
 // at "Safe/Card/Title".
 ScreenPart Sheet(std::string_view component, std::string_view fields, ScreenPart content,

@@ -182,8 +182,8 @@ ScreenPart InputPopup(Lines kind) {
                       isLong ? "UpperLeft" : "MiddleCenter");
     field.With("InputField",
                fmt::format(R"({{"TargetGraphic":"@","TextGraphic":"@/View/Text","Marks":"@/View/Text/Marks",
-"Placeholder":"@/View/Hint","LineType":"{}"}})",
-                           isLong ? "MultiLine" : "SingleLine"));
+"Placeholder":"@/View/Hint","LineType":"{}","SelectsAllOnFocus":{}}})",
+                           isLong ? "MultiLine" : "SingleLine", !isLong));
     content.Add(std::move(field))
         .Add(ScreenPart("Length")
                  .Share({0, 1}, {1, 1}, {0, 44}, {0, -height - 40})

@@ -29,11 +29,11 @@ ScreenPart Branches() {
     return ScreenPart("Branches")
         .Fill()
         .Add(ScreenPart("Branch")
-                 .At({0, 0.5f}, {}, {levelWidth, rowPitch})
+                 .Column(0, {}, levelWidth)
                  .Hidden()
                  .With("UIPlayRuleItemBranch", R"({"_straightLine":"@/Straight","_curvedLine":"@/Corner/Line"})")
                  .Add(ScreenPart("Straight")
-                          .At({0.5f, 0.5f}, {}, {line, rowPitch})
+                          .Share({0.5f, 0}, {0.5f, 1}, {line, 0})
                           .With("UIImage", Plate(lines, 0, unseen)))
                  .Add(Corner()));
 }
@@ -41,6 +41,12 @@ ScreenPart Branches() {
 ScreenPart Sign(const char* name, std::string_view sign, std::string_view color) {
     return ScreenPart(name)
         .At({0.5f, 0.5f}, {}, {42, 42})
+        .With("UIImage", Picture(fmt::format("Glyph_{}", sign), color));
+}
+
+ScreenPart SmallSign(std::string_view sign, std::string_view color) {
+    return ScreenPart("Sign")
+        .At({1, 0.5f}, {-6, 0}, {34, 34})
         .With("UIImage", Picture(fmt::format("Glyph_{}", sign), color));
 }
 
@@ -61,9 +67,6 @@ ScreenPart RowPlate(std::string_view color) {
                  .Fill()
                  .With("UIImage", Plate(seeThrough, radius, fmt::format("{},{}", unseen, Border(red, line)))));
     return std::move(MakeStates(plate, "Content", {"Complete", "Incomplete"}));
-}
-ScreenPart Sentence(float left, float right) {
-    return Told("Text", {text, 30, "MiddleLeft"}).Fill({left + right, 12}, {(left - right) / 2, 0});
 }
 
 ScreenPart RuleRow(std::string_view fields, ScreenPart content) {
@@ -133,11 +136,14 @@ ScreenPart AddConditionRow() {
     return RuleRow(R"({"_content":"Content","_canvasGroup":"."})", std::move(content));
 }
 
-// A tap on its value changes that.
+// Its upper half changes the name, and all else the value.
 ScreenPart ConstantItem() {
     constexpr std::string_view constant = ".:UIPlayRuleConstantItem";
+    const auto content = [](const char* name, std::string_view color) {
+        return Told(name, {color, 34, "MiddleLeft"}).At({0, 0}, {24, 6}, {200, 50});
+    };
     ScreenPart item(""), rename("Rename"), remove("Delete");
-    rename.At({1, 0.5f}, {-84, 0}, {84, 104}).With("TouchArea", "{}").Add(Sign("Sign", "Edit", blue));
+    rename.At({0, 1}, {}, {272, 50}).With("TouchArea", "{}").Add(SmallSign("Tag", quietSign));
     remove.At({1, 0.5f}, {-4, 0}, {84, 104}).With("TouchArea", "{}").Add(Sign("Sign", "Trash", quietSign));
     item.At({0, 0.5f}, {}, {360, 104})
         .With("UIImage", Plate(inner, radius))
@@ -145,10 +151,12 @@ ScreenPart ConstantItem() {
         .With("SimpleFSMController", R"({"_fsmListToControl":[".:SimpleFSMCanvasGroupAlpha"],
 "_transitions":[{"State":0},{"State":1}]})")
         .With("SimpleFSMCanvasGroupAlpha", R"({"_target":".","StateDefs":[{"Alpha":1},{"Alpha":0.6}]})")
-        .With("UIPlayRuleConstantItem", R"({"_title":"Name","_value":"Value","_fsmController":".",
+        .With("UIPlayRuleConstantItem", R"({"_title":"Name","_value":"Value","_hint":"Hint","_fsmController":".",
 "_deleteButton":"Delete","_editNameButton":"Rename"})")
-        .Add(Told("Name", {muted, 26, "MiddleLeft"}).At({0, 1}, {24, -10}, {164, 38}))
-        .Add(Told("Value", {text, 34, "MiddleLeft"}).At({0, 0}, {24, 8}, {164, 50}))
+        .Add(Told("Name", {muted, 26, "MiddleLeft"}).At({0, 1}, {24, -8}, {200, 38}))
+        .Add(content("Value", text))
+        .Add(content("Hint", calm))
+        .Add(ScreenPart("Pencil").At({0, 0}, {}, {272, 56}).Add(SmallSign("Edit", blue)))
         .Add(std::move(CallsOnClick(rename, constant, "OnClickEditName")))
         .Add(std::move(CallsOnClick(remove, constant, "OnClickDelete")));
     return std::move(CallsOnClick(item, constant, "OnClickEdit"));

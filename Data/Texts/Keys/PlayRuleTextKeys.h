@@ -6,7 +6,7 @@
 namespace Nimb::Data {
 
 NIMB_TEXT_KEYS(PlayRuleTextKeys, Action, AreaFromStockFormat, ArithmeticOperatorAdd, ArithmeticOperatorDivide,
-               ArithmeticOperatorMultiply, ArithmeticOperatorSubtract, BlockKeyToken, Condition, CreateNew,
+               ArithmeticOperatorMultiply, ArithmeticOperatorSubtract, BlockKeyToken, ChooseHere, Condition, CreateNew,
                DialogueLeft, DialogueRight, DirectionBack, DirectionDown, DirectionForward, DirectionLeft,
                DirectionRight, DirectionUp, Equals, EqualsFalse, EqualsTrue, False, FlashDisplayDead, FlashDisplayDraw,
                FlashDisplayGo, FlashDisplayLose, FlashDisplayWin, GreaterThan, GreaterThanOrEqualTo, HostMenuTypeToken,
@@ -16,7 +16,7 @@ NIMB_TEXT_KEYS(PlayRuleTextKeys, Action, AreaFromStockFormat, ArithmeticOperator
                PlayerSettingOverrideFormat, PropFromStockFormat, RandomSelectInTeam, RandomSelectNumberFormat,
                RandomSelectPlayerCount, RandomSelectPlayerCountText, RandomSelectPlayerPercent,
                RandomSelectPlayerPercentText, SceneIndexFormat, SwitchClear, SwitchRandom, SwitchSet, SwitchToggle,
-               TeamToken, True);
+               TeamToken, True, WriteHere);
 NIMB_TEXT_KEYS(ParameterTypeTextKeys, AllPlayersInTeamToken, AllPlayersToken, AreaInstanceInContextToken,
                ArithmeticOperatorToken, BlockKeyToken, BooleanToken, ComparisonOperatorToken,
                ConstAreaStockInstanceToken, ConstAreaStockToken, ConstNumberToken, ConstPropAppearanceToken,

@@ -37,18 +37,26 @@ std::string ConstantEditor::ValueOf(const IPlayConstant& constant, const PlaySce
 
 Task<> ConstantEditor::EditAsync(std::shared_ptr<IPlayConstant> constant,
                                  std::shared_ptr<const PlaySceneEdited> scene) {
-    const std::string title = RichTextHelper::AsWritten(constant->Name);
-    if (auto* number = dynamic_cast<PlayConstantNumber*>(constant.get())) {
-        number->Number = co_await _inputPopupOpener.PromptNumberAsync(title, number->Number);
-    } else if (auto* text = dynamic_cast<PlayConstantText*>(constant.get())) {
-        text->Text = co_await _inputPopupOpener.PromptTextAsync(title, text->Text);
-    } else if (auto* looks = dynamic_cast<PlayConstantPropAppearance*>(constant.get())) {
+    if (co_await WriteAsync(constant)) co_return;
+    if (auto* looks = dynamic_cast<PlayConstantPropAppearance*>(constant.get())) {
         looks->Key = co_await _stockSelectionPopupOpener.SelectPropAppearanceAsync(looks->Key);
     } else if (auto* placed = dynamic_cast<IPlayConstantInstance*>(constant.get())) {
         co_await ChooseInstanceAsync(*placed, *scene);
     } else {
         co_await ChooseStockAsync(dynamic_cast<IPlayConstantStock&>(*constant), *scene);
     }
+}
+
+Task<bool> ConstantEditor::WriteAsync(std::shared_ptr<IPlayConstant> constant) {
+    const std::string title = RichTextHelper::AsWritten(constant->Name);
+    if (auto* number = dynamic_cast<PlayConstantNumber*>(constant.get())) {
+        number->Number = co_await _inputPopupOpener.PromptNumberAsync(title, number->Number);
+    } else if (auto* text = dynamic_cast<PlayConstantText*>(constant.get())) {
+        text->Text = co_await _inputPopupOpener.PromptTextAsync(title, text->Text);
+    } else {
+        co_return false;
+    }
+    co_return true;
 }
 
 Task<> ConstantEditor::RenameAsync(std::shared_ptr<IPlayConstant> constant) {

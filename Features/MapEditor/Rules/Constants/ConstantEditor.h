@@ -32,6 +32,8 @@ public:
     static std::string ValueOf(const IPlayConstant& constant, const PlaySceneEdited& scene);
     // Cancelled when the player does not answer. Stocks and their copies are those of the scene.
     Task<> EditAsync(std::shared_ptr<IPlayConstant> constant, std::shared_ptr<const PlaySceneEdited> scene);
+    // The same for texts and numbers. False for all others, which are chosen.
+    Task<bool> WriteAsync(std::shared_ptr<IPlayConstant> constant);
     Task<> RenameAsync(std::shared_ptr<IPlayConstant> constant);
 
 private:

@@ -21,7 +21,9 @@ public:
     };
 
     void Init(Callbacks callbacks, ConstantNames names);
-    void LoadContent(int index, const std::string& title, const std::string& value, bool usedInRule);
+    // Without a value it shows the hint.
+    void LoadContent(int index, const std::string& title, const std::string& value, const std::string& hint,
+                     bool usedInRule);
 
     void OnClickEdit() { _callbacks.OnEdit(_index); }
     void OnClickEditName() { _callbacks.OnEditName(_index); }
@@ -29,7 +31,7 @@ public:
     static void Describe(ComponentRecord<UIPlayRuleConstantItem>& record);
 
 private:
-    Handle<UIText> _title, _value;
+    Handle<UIText> _title, _value, _hint;
     // The second state is for one of which no rule speaks.
     Handle<Framework::SimpleFSMController> _fsmController;
     Handle<SceneObject> _deleteButton, _editNameButton;

@@ -1,7 +1,9 @@
 #include "Features/MapEditor/Rules/Constants/UIPlayRuleConstantList.h"
 
 #include "Data/Texts/Keys/PlayMapTextKeys.h"
+#include "Data/Texts/Keys/PlayRuleTextKeys.h"
 #include "Data/Texts/RichTextHelper.h"
+#include "Data/Texts/TextRepo.h"
 #include "Engine/Injection/SignalBus.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Tasks/IfAlive.h"
@@ -24,16 +26,18 @@ void UIPlayRuleConstantItem::Init(Callbacks callbacks, ConstantNames names) {
 }
 
 void UIPlayRuleConstantItem::LoadContent(int index, const std::string& title, const std::string& value,
-                                         bool usedInRule) {
+                                         const std::string& hint, bool usedInRule) {
     _index = index;
     _title->Text = RichTextHelper::AsWritten(title);
     _value->Text = RichTextHelper::AsWritten(value);
+    _hint->Text = value.empty() ? hint : "";
     _fsmController->SetStateWithoutTransition(!usedInRule);
 }
 
 void UIPlayRuleConstantItem::Describe(ComponentRecord<UIPlayRuleConstantItem>& record) {
     using Self = UIPlayRuleConstantItem;
-    record.Fields<&Self::_title, &Self::_value, &Self::_fsmController, &Self::_deleteButton, &Self::_editNameButton>();
+    record.Fields<&Self::_title, &Self::_value, &Self::_hint, &Self::_fsmController, &Self::_deleteButton,
+                  &Self::_editNameButton>();
     record.Operations<&Self::OnClickEdit, &Self::OnClickEditName, &Self::OnClickDelete>();
 }
 
@@ -80,7 +84,9 @@ ListViewItem* UIPlayRuleConstantList::OnGetSettingsItem(int index) {
                  _names);
     }
     const Constant constant = At(index);
+    const bool isWritten = constant->Type == PlayRuleConstantType::Text;
     row.LoadContent(index, constant->Name, ConstantEditor::ValueOf(*constant, *_scene),
+                    (*_textRepo)[isWritten ? PlayRuleTextKeys::WriteHere : PlayRuleTextKeys::ChooseHere],
                     _ruleSet->ContainsConst(constant->ConstId));
     return &item;
 }
@@ -88,6 +94,8 @@ ListViewItem* UIPlayRuleConstantList::OnGetSettingsItem(int index) {
 Task<> UIPlayRuleConstantList::EditAsync(Constant constant) {
     co_await IfAlive(*this, _constantEditor->EditAsync(std::move(constant), _scene));
     _signalBus->Fire<AfterUpdateRuleSignal>();
+    // Rules that speak of it may be finished now.
+    _signalBus->Fire<RefreshRulesSignal>();
 }
 
 Task<> UIPlayRuleConstantList::RenameAsync(Constant constant) {
@@ -118,7 +126,8 @@ Task<> UIPlayRuleConstantList::DeleteAsync(Constant constant) {
 void UIPlayRuleConstantList::Describe(ComponentRecord<UIPlayRuleConstantList>& record) {
     using Self = UIPlayRuleConstantList;
     record.Fields<&Self::_settingsView, &Self::_emptyText>();
-    record.Injects<&Self::_playMapEdited, &Self::_constantEditor, &Self::_commonPopupOpener, &Self::_signalBus>();
+    record.Injects<&Self::_playMapEdited, &Self::_constantEditor, &Self::_commonPopupOpener, &Self::_signalBus,
+                   &Self::_textRepo>();
 }
 
 }

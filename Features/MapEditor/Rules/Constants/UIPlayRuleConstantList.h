@@ -41,6 +41,7 @@ private:
     ConstantEditor* _constantEditor = nullptr;
     CommonPopupOpener* _commonPopupOpener = nullptr;
     SignalBus* _signalBus = nullptr;
+    const TextRepo* _textRepo = nullptr;
 
     PlayRuleSetEdited* _ruleSet = nullptr;
     PlayRuleConstantRepo* _constants = nullptr;

@@ -1,5 +1,7 @@
 #include "Features/MapEditor/Rules/List/UIPlayRuleItem.h"
 
+#include <algorithm>
+
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Tasks/FrameTime.h"
 #include "Framework/Looks/Lists/SceneObjectUtils.h"
@@ -25,6 +27,15 @@ void UIPlayRuleItem::SetIndent(int indent, BitField64 activeFlags) {
         branch.SetColors(level, indent, _itemType, activeFlags);
     }
     _content->SetOffsetMin({width * static_cast<float>(indent + 1), _content->OffsetMin().y});
+}
+
+void UIPlayRuleItem::FitHeight() {
+    if (!_text) return;
+    RectTransform& row = Owner().GetRectTransform();
+    if (_lowestHeight == 0) _lowestHeight = row.Size().y;
+    const Vector2 place = _text->Rectangle().Size();
+    const float around = row.Size().y - place.y;
+    row.SetSize({row.Size().x, std::max(_lowestHeight, _text->PreferredHeight(place.x) + around)});
 }
 
 void UIPlayRuleItem::OnPointerDown(PointerEventData& data) {

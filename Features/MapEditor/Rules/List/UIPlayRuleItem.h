@@ -29,6 +29,8 @@ public:
     void LoadContent(const std::string& text, int index);
     // Makes room for the lines that lead to it.
     void SetIndent(int indent, BitField64 activeFlags);
+    // Grows with its text, which never gets smaller letters.
+    void FitHeight();
     void SetCollapsed(bool isCollapsed) { _collapsedState->SetStateWithoutTransition(isCollapsed); }
     void SetIncomplete(bool isIncomplete) { _incompleteState->SetStateWithoutTransition(isIncomplete); }
     // Fades behind the one that is edited.
@@ -61,6 +63,8 @@ private:
 
     int _index = 0;
     Callbacks _callbacks;
+    // With one line.
+    float _lowestHeight = 0;
     std::vector<Handle<UIPlayRuleItemBranch>> _branches;
     Handle<PointerEventData> _currentPress;
     double _pressStartTime = 0;

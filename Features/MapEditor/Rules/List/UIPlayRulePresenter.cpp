@@ -23,9 +23,12 @@ namespace {
 
 const RegisterComponent<UIPlayRulePresenter> registeredUIPlayRulePresenter;
 
-// Something within it is still to be chosen.
-bool CheckIncomplete(const IPlayRuleParameterHolder& holder) {
-    return Contains(PlayRuleIterator::IterateParameters(holder), nullptr);
+// Something within it is still to be chosen, or what it names has no value.
+bool CheckIncomplete(const IPlayRuleParameterHolder& holder, const PlayRuleConstantRepo& constants) {
+    return std::ranges::any_of(PlayRuleIterator::IterateParameters(holder), [&](const auto* token) {
+        const auto* reference = dynamic_cast<const ConstantReference*>(token);
+        return !token || (reference && !constants.Get(reference->ConstKey).HasValue());
+    });
 }
 
 }
@@ -85,8 +88,9 @@ void UIPlayRulePresenter::FillItem(UIPlayRuleItem& item, const RuleRow& row, int
     if (row.Context) item.SetIndent(row.Indent, row.LineActive);
     if (row.Type == RowType::Condition) item.SetCollapsed(row.Collapsed);
     const IPlayRuleParameterHolder* holder = row.ParameterHolder();
-    if (holder) item.SetIncomplete(CheckIncomplete(*holder));
+    if (holder) item.SetIncomplete(CheckIncomplete(*holder, _ruleSet->Constants));
     item.SetFaded(_focused && holder != _focused);
+    item.FitHeight();
 }
 
 std::string UIPlayRulePresenter::TextOf(const RuleRow& row) const {
@@ -167,7 +171,7 @@ void UIPlayRulePresenter::HandleOnClickCollapse(int index) {
 
 void UIPlayRulePresenter::HandleOnStartDrag(PointerEventData& press, const RectTransform& content, int index) {
     const RuleRow row = _ruleRows.at(static_cast<std::size_t>(index));
-    _dragProxy->PickUp(press, content, TextOf(row), CheckIncomplete(*row.Action));
+    _dragProxy->PickUp(press, content, TextOf(row), CheckIncomplete(*row.Action, _ruleSet->Constants));
     _actionMoveRangeCalculator.emplace(row, _multiPlaySettings->PlayMapRestriction.MaxRuleIndent);
     _dragged = {row.Action, row.Place, row.Place};
     _soundPlayer->PlayOneShot(Framework::SoundEventNames::EditModeMove);

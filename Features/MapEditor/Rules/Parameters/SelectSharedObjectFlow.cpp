@@ -3,6 +3,7 @@
 #include "Data/Texts/Keys/PlayRuleTextKeys.h"
 #include "Data/Texts/RichTextHelper.h"
 #include "Data/Texts/TextRepo.h"
+#include "Features/MapEditor/Rules/Constants/ConstantEditor.h"
 #include "Features/MapEditor/Rules/Prompts/PlayMapNameInputPopupOpener.h"
 #include "Features/MapEditor/Rules/Prompts/SelectPopupOpener.h"
 #include "Features/MultiPlay/Model/Maps/PlayMapEdited.h"
@@ -80,6 +81,14 @@ Task<int> SelectSharedObjectFlow::SelectOrCreateAsync(Question question, Choices
     if (key != createNew) co_return key;
     const std::string kind = _textBuilder.GetParameterNameWithoutParentheses(choices.Kind);
     co_return choices.Create(co_await _inputPopupOpener.PromptNameAsync(Format(PlayRuleTextKeys::NewItem, kind), ""));
+}
+
+Task<> SelectSharedObjectFlow::WriteAsync(std::shared_ptr<IPlayConstant> constant) {
+    try {
+        co_await _constantEditor.WriteAsync(std::move(constant));
+    } catch (const OperationCancelledException&) {
+        // The rule speaks of it all the same, and shows that something is missing.
+    }
 }
 
 }

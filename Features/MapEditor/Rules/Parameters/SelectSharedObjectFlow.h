@@ -12,12 +12,13 @@
 
 namespace Nimb::Game {
 
+class ConstantEditor;
 class PlayMapNameInputPopupOpener;
 class PlayRuleTextBuilder;
 class SelectPopupOpener;
 
 // What a rule can speak of by its name: choose one that is there, or name a new one. Nothing is made when the player
-// cancels either question.
+// cancels either question. New texts and numbers are written next, which he may leave for later.
 class SelectSharedObjectFlow : public Object {
 public:
     struct Question {
@@ -29,12 +30,14 @@ public:
     };
 
     SelectSharedObjectFlow(PlayMapEdited& playMap, const PlayRuleTextBuilder& textBuilder, const TextRepo& textRepo,
-                           SelectPopupOpener& selectPopupOpener, PlayMapNameInputPopupOpener& inputPopupOpener)
+                           SelectPopupOpener& selectPopupOpener, PlayMapNameInputPopupOpener& inputPopupOpener,
+                           ConstantEditor& constantEditor)
         : _playMap(playMap),
           _textBuilder(textBuilder),
           _textRepo(textRepo),
           _selectPopupOpener(selectPopupOpener),
-          _inputPopupOpener(inputPopupOpener) {}
+          _inputPopupOpener(inputPopupOpener),
+          _constantEditor(constantEditor) {}
 
     Task<GlobalVariableKey> SelectGlobalVariableAsync(Question question);
     Task<GlobalVariableKey> SelectGlobalSwitchAsync(Question question);
@@ -52,10 +55,14 @@ public:
             choices.Options.push_back({constant->Name, constant->ConstId.GetValue(), SelectPopupOptionType::Constant});
         }
         choices.NewOption = SelectPopupOptionType::Constant | SelectPopupOptionType::CreateNew;
-        choices.Create = [&constants](std::string name) {
-            return constants.Add<Constant>(std::move(name))->ConstId.GetValue();
+        std::shared_ptr<IPlayConstant> made;
+        choices.Create = [&](std::string name) {
+            made = constants.Add<Constant>(std::move(name));
+            return made->ConstId.GetValue();
         };
-        co_return ConstantKey(co_await SelectOrCreateAsync(std::move(question), std::move(choices)));
+        const ConstantKey chosen(co_await SelectOrCreateAsync(std::move(question), std::move(choices)));
+        if (made) co_await WriteAsync(made);
+        co_return chosen;
     }
 
 private:
@@ -71,12 +78,14 @@ private:
     Choices ListOf(const ParameterType& kind, std::vector<std::shared_ptr<Item>>& items, Type type, Key Item::* id,
                    Key (PlayMapEdited::*next)() const);
     Task<int> SelectOrCreateAsync(Question question, Choices choices);
+    Task<> WriteAsync(std::shared_ptr<IPlayConstant> constant);
 
     PlayMapEdited& _playMap;
     const PlayRuleTextBuilder& _textBuilder;
     const TextRepo& _textRepo;
     SelectPopupOpener& _selectPopupOpener;
     PlayMapNameInputPopupOpener& _inputPopupOpener;
+    ConstantEditor& _constantEditor;
 };
 
 }

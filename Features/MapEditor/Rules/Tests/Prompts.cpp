@@ -1,6 +1,7 @@
 #include "Features/MapEditor/Rules/Parameters/SelectSharedObjectFlow.h"
 #include "Features/MapEditor/Rules/Prompts/PlayMapNameInputPopupOpener.h"
 #include "Features/MapEditor/Rules/Tests/RuleEditorTest.h"
+#include "Features/MultiPlay/Model/Tokens/ConstantTokens.h"
 
 namespace Nimb::Game {
 
@@ -30,11 +31,31 @@ TEST_F(Prompts, AskForATextUntilTheServerTakesIt) {
     const auto number = inputs.PromptNumberAsync("Number", 12);
     Frames(4);
     Enter("-3x");
-    EXPECT_EQ(123, number.GetResult());
+    EXPECT_EQ(3, number.GetResult()) << "He does not have to delete the old one.";
     const auto name = inputs.PromptNameAsync(TextKey("Name"), "Goal");
     Frames(4);
     PressBack();
     ExpectCancelled(name);
+}
+
+TEST_F(Prompts, AskWhatANewTextSays) {
+    auto& flow = editor.Resolve<SelectSharedObjectFlow>();
+    PlayRuleConstantRepo& constants = Scene().RuleSet.Constants;
+    const auto name = [&](const char* newName) {
+        auto text =
+            flow.SelectConstantAsync<PlayConstantText>(ParameterType::Of<ConstTextToken>(), constants, {"Text"});
+        Frames(4);
+        Tap("<color=#1F6FB2>New</color>");
+        EXPECT_TRUE(Find("Name of the new text"));
+        Enter(newName);
+        return text;
+    };
+    const auto written = name("Start");
+    Enter("Go!");
+    EXPECT_EQ("Go!", constants.Get<PlayConstantText>(written.GetResult()).Text);
+    const auto left = name("End");
+    PressBack();
+    EXPECT_FALSE(constants.Get(left.GetResult()).HasValue()) << "He can write it later.";
 }
 
 TEST_F(Prompts, GiveNewThingsAnIdThatTheirFamilyDoesNotKnow) {

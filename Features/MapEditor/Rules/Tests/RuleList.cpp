@@ -2,6 +2,7 @@
 #include "Features/MapEditor/Rules/Tests/RuleEditorTest.h"
 #include "Features/MapEditor/Rules/UIPlayRuleSetEditorPresenter.h"
 #include "Features/MultiPlay/Model/Rules/PlayRuleTypes.h"
+#include "Features/MultiPlay/Model/Tokens/ConstantTokens.h"
 #include "Features/MultiPlay/Model/Tokens/NumberTokens.h"
 #include "Framework/Screens/Panels/PanelOpener.h"
 
@@ -46,6 +47,8 @@ protected:
         return {point.x, point.y};
     }
 
+    bool IsIncomplete(int row) const { return Row(row).GetTransform().Find("Incomplete")->Owner().IsActiveSelf(); }
+
     std::shared_ptr<PlayRule> rule = std::make_shared<PlayRule>(PlayRuleConditionType::StartGame);
     SceneObject* panel = nullptr;
 };
@@ -88,7 +91,7 @@ TEST_F(RuleList, ForgetsConstantsThatPlayersDelete) {
                                                      NewToken<ConstNumberToken>(goal->ConstId)));
     Open(RuleHolderInfo::Scene());
     EXPECT_EQ("When the scene begins | If Coins is at least Goal: | + | + | +", Shown());
-    EXPECT_FALSE(Row(1).GetTransform().Find("Incomplete")->Owner().IsActiveSelf());
+    EXPECT_FALSE(IsIncomplete(1));
 
     TapOn(panel->GetTransform()
               .Find("Safe/Card/Body/Values")
@@ -99,8 +102,43 @@ TEST_F(RuleList, ForgetsConstantsThatPlayersDelete) {
     Frames(2);
     Tap("Delete");
     EXPECT_EQ("When the scene begins | If Coins is at least (Number): | + | + | +", Shown());
-    EXPECT_TRUE(Row(1).GetTransform().Find("Incomplete")->Owner().IsActiveSelf());
+    EXPECT_TRUE(IsIncomplete(1));
     EXPECT_EQ(0, Scene().RuleSet.Constants.Count());
+}
+
+TEST_F(RuleList, MarksWhatSpeaksOfAnEmptyText) {
+    Scene().RuleSet.Rules = {rule};
+    const auto text = Scene().RuleSet.Constants.Add<PlayConstantText>("Greeting");
+    Add(rule->Actions, PlayRuleActionType::SendMessage)->Set(0, NewToken<ConstTextToken>(text->ConstId));
+    Open(RuleHolderInfo::Scene());
+    EXPECT_TRUE(IsIncomplete(1));
+    Tap("Write here");
+    SyntheticInput::Type("Go!");
+    Frames(1);
+    Tap("OK");
+    EXPECT_EQ("Go!", text->Text);
+    EXPECT_FALSE(IsIncomplete(1));
+    EXPECT_FALSE(Find("Write here"));
+}
+
+TEST_F(RuleList, GivesLongSentencesMoreLines) {
+    Scene().RuleSet.Rules = {rule};
+    const std::string longName = "Where shall we go from here";
+    map.PlayerScores.push_back(
+        std::make_shared<PlayPlayerScoreEdited>(PlayVariableType::Bool, PlayerScoreKey(0), longName));
+    const auto choice = Add(rule->Actions, PlayRuleActionType::InDialogueShowChoices);
+    for (const int answer : {0, 1}) {
+        const auto text = Scene().RuleSet.Constants.Add<PlayConstantText>(longName);
+        choice->Set(answer, NewToken<ConstTextToken>(text->ConstId));
+    }
+    choice->Set(2, NewToken<PlayerSwitchToken>(PlayerScoreKey(0)));
+    Open(RuleHolderInfo::Scene());
+    const TextLayout& layout = Row(1).GetTransform().Find("Text")->GetComponent<UIText>()->Layout();
+    const float lowest = 20 * 1080 / 720.0f;
+    EXPECT_GE(layout.FontSize(), lowest);
+    EXPECT_EQ(2u, layout.Lines().size());
+    EXPECT_LE(layout.Size().y, Row(1).GetRectTransform().Size().y);
+    EXPECT_LE(Row(2).GetRectTransform().WorldCorners()[1].y, Row(1).GetRectTransform().WorldCorners()[0].y);
 }
 
 }

@@ -25,6 +25,8 @@ struct IPlayConstant {
     virtual std::string Content() const = 0;
     // Throws a FormatException for a text that is no such value.
     virtual void SetContent(const std::string& content) = 0;
+    // Rules that speak of it are unfinished until then.
+    virtual bool HasValue() const { return true; }
 
     PlayConstantPacked Serialize() const;
     // Throws a FormatException when the type or the content cannot be read.
@@ -39,6 +41,7 @@ struct PlayConstantText : IPlayConstant {
     PlayConstantText() : IPlayConstant(PlayRuleConstantType::Text) {}
     std::string Content() const override { return Text; }
     void SetContent(const std::string& content) override { Text = content; }
+    bool HasValue() const override { return !Text.empty(); }
 };
 
 struct PlayConstantNumber : IPlayConstant {
@@ -55,6 +58,7 @@ struct PlayConstantPropAppearance : IPlayConstant {
     PlayConstantPropAppearance() : IPlayConstant(PlayRuleConstantType::PropAppearance) {}
     std::string Content() const override;
     void SetContent(const std::string& content) override;
+    bool HasValue() const override { return Key.has_value(); }
 };
 
 struct IPlayConstantStock : IPlayConstant {
@@ -64,6 +68,7 @@ struct IPlayConstantStock : IPlayConstant {
     PlayStockType StockType() const;
     std::string Content() const override;
     void SetContent(const std::string& content) override;
+    bool HasValue() const override { return StockId.has_value(); }
 };
 
 struct PlayConstantAreaStock : IPlayConstantStock {
@@ -80,6 +85,7 @@ struct IPlayConstantInstance : IPlayConstantStock {
     using IPlayConstantStock::IPlayConstantStock;
     std::string Content() const override;
     void SetContent(const std::string& content) override;
+    bool HasValue() const override { return InstanceKey.has_value(); }
 };
 
 struct PlayConstantAreaStockInstance : IPlayConstantInstance {

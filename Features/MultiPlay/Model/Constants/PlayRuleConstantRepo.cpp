@@ -38,7 +38,8 @@ PlayRuleConstantRepo PlayRuleConstantRepo::OverrideWith(const PlayRuleConstantRe
         if (!own) {
             all.Add(constant);
         } else if ((*own)->Type == constant->Type) {
-            *own = constant;
+            // It may have got another name since.
+            (*own)->SetContent(constant->Content());
         }
     }
     return all;

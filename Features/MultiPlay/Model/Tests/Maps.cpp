@@ -193,12 +193,14 @@ TEST(Constants, CanBeOverridden) {
         for (const auto& constant : repo) contents += constant->ConstId.ToString() + "=" + constant->Content() + " ";
         return contents;
     };
-    const PlayRuleConstantRepo stock = makeRepo({{"0", "Text", "a"}, {"1", "Number", "5"}, {"2", "Number", "8"}});
+    PlayRuleConstantRepo stock = makeRepo({{"0", "Text", "a"}, {"1", "Number", "5"}, {"2", "Number", "8"}});
+    stock.Get(ConstantKey(1)).Name = "Renamed";
     // The last one is a leftover of a constant whose id was given to another.
     const PlayRuleConstantRepo all =
         stock.OverrideWith(makeRepo({{"1", "Number", "7"}, {"9", "Text", "z"}, {"2", "Text", "y"}}));
     EXPECT_EQ("0=a 1=7 2=8 9=z ", contentsOf(all));
     EXPECT_EQ("0=a 1=5 2=8 ", contentsOf(stock));
+    EXPECT_EQ("Renamed", all.Get(ConstantKey(1)).Name);
 
     const auto stored = all.SerializeOverridesOf(stock);
     ASSERT_EQ(1u, stored.size());

@@ -83,9 +83,10 @@ StockInstance* PlayRuleRun::TryEvaluate(const IStockInstanceTypeToken& instance)
     const auto anyOf = [this](const IPlayConstantStock& stock) {
         return stock.StockId ? Things().TryGetRandomStockInstance(*stock.StockId) : nullptr;
     };
+    // None is chosen any more once its author has deleted it.
     const auto theOne = [this](const IPlayConstantInstance& constant) {
-        if (!constant.InstanceKey) throw MissingObjectException(constant.Name + " names no instance.");
-        return Things().TryGetStockInstance(Things().CurrentSceneIndex, *constant.InstanceKey);
+        return constant.InstanceKey ? Things().TryGetStockInstance(Things().CurrentSceneIndex, *constant.InstanceKey)
+                                    : nullptr;
     };
     if (const auto* offered = As<IContextToken>(instance)) {
         StockInstance* thing = _context->Get<Handle<StockInstance>>(offered->GetContextId()).Get();

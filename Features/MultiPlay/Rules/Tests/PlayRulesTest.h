@@ -58,7 +58,8 @@ protected:
                                                                 {ConstantKey(4), "", "Prop", "2"},
                                                                 {ConstantKey(5), "", "PropAppearance", "7"},
                                                                 {ConstantKey(6), "", "AreaInstance", "1"},
-                                                                {ConstantKey(7), "", "PropInstance", "2"}}};
+                                                                {ConstantKey(7), "", "PropInstance", "2"},
+                                                                {ConstantKey(8), "", "PropInstance", "-1"}}};
     }
     ~PlayRulesTest() override {
         EndRoom();

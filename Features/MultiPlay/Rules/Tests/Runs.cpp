@@ -98,6 +98,8 @@ TEST_F(RunsTest, GoOnWhenSomethingCannotBeDone) {
                                     "EachPlayer", "0"}),
                 Set(1, {"9"})});
     OnEvent(3, {Do("InvokeEvent", {"Event", "3"}), Count(3)});
+    OnEvent(4, {Do("DeactivatePropInstance", {"InstanceFromConstPropStockInstance", "ConstPropInstance", "8"}),
+                Set(1, {"4"})});
     SceneRules().push_back(Rule({"WhenSomethingNewHappens"}, {Set(1, {"9"})}));
     SceneRules().push_back(Rule({"OnChangedPlayerCount", {"Equals", "Null"}}, {Set(1, {"9"})}));
     SceneRules().push_back(Rule({"OnSpawnedPlayer"}, {Count(2)}));
@@ -109,6 +111,8 @@ TEST_F(RunsTest, GoOnWhenSomethingCannotBeDone) {
     EXPECT_EQ("score 1 = 1", TakeTold());
     Invoke(2);
     EXPECT_EQ("", TakeTold());
+    Invoke(4);
+    EXPECT_EQ("score 1 = 4", TakeTold()) << "Its author has deleted the thing.";
     Pass(4);
     Invoke(3);
     const std::string text = TakeTold();
