@@ -278,8 +278,15 @@ TEST_F(EditorOfPlayMaps, BeginsWithAPresetFromTheStudio) {
     const auto before = pieces();
     Press("New map");
     Press("Ready-made game");
+    SyntheticInput::Strike(Key::Escape);
+    Press("Ready-made game");
     Press("Coin hunt");
     Press("Create map");
+    const auto isThere = [] {
+        EXPECT_FALSE(Fingers::Find("Empty map")) << "He has chosen already.";
+        return Modes().CurrentGameModeKey() == GameModeKeys::PlayMapEditor;
+    };
+    ASSERT_TRUE(StepUntil([&] { return HasFailure() || isThere(); }));
     ASSERT_TRUE(WaitFor(GameModeKeys::PlayMapEditor));
     EXPECT_EQ(before - 300, pieces());
     EXPECT_TRUE(Fingers::Find("What Coin hunt needs"));

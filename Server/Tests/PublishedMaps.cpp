@@ -18,6 +18,14 @@ protected:
         EXPECT_TRUE(Await(Get<PlayMapCreator>().CreateAsync(ReadMap("Coins"), {}, PlayMapVillage::Today)));
         return *Get<Model::PlayMapInfoRecordSet>().List().at(0);
     }
+    // The picture without which nobody can publish it.
+    static void TakePicture(const Model::PlayMapInfoRecord& map) {
+        const std::vector<std::uint8_t> picture = EncodeJpeg(Image(64, 64), 90);
+        Network::PlayMapSave save{.PlayMapGuid = map.PlayMapGuid, .Name = map.MapName};
+        save.Thumbnail.emplace(picture.begin(), picture.end());
+        Await(CommitAsync(Get<Model::Transactor>(),
+                          Get<Network::IMultiPlayApi>().TemporarySaveMultiModePlayMapAsync(save)));
+    }
     static void Click(const char* button) {
         ASSERT_TRUE(StepUntil([=] { return Scenes::FindObject(button); })) << button;
         Rest();
@@ -44,11 +52,7 @@ TEST_F(PublishedMaps, NeedAPicture) {
     Touch("Cancel");
     EXPECT_EQ(Model::PlayMapStatus::Creating, map.Status);
 
-    Network::PlayMapSave save{.PlayMapGuid = map.PlayMapGuid, .Name = map.MapName};
-    const std::vector<std::uint8_t> picture = EncodeJpeg(Image(64, 64), 90);
-    save.Thumbnail.emplace(picture.begin(), picture.end());
-    Await(
-        CommitAsync(Get<Model::Transactor>(), Get<Network::IMultiPlayApi>().TemporarySaveMultiModePlayMapAsync(save)));
+    TakePicture(map);
     SyntheticInput::Strike(Key::Escape);
     Rest();
 
@@ -70,6 +74,21 @@ TEST_F(PublishedMaps, NeedAPicture) {
     EXPECT_TRUE(Fingers::Find("Everybody can play this map."));
     Touch("Play");
     EXPECT_TRUE(StepUntil([] { return Fingers::Find("Open a room"); })) << "It stands in the square.";
+}
+
+TEST_F(PublishedMaps, HaveANameThoughTheirFirstSaveGotLost) {
+    Post("/control/faults?path=TemporarySaveMultiModePlayMap&kind=refused&status=14&times=100");
+    const Task<bool> creation = Get<PlayMapCreator>().CreateAsync(ReadMap("Coins"), {}, PlayMapVillage::Today);
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Try again?"); }));
+    KillGame();
+    Delete("/control/faults");
+    OpenOwnMaps();
+    const Model::PlayMapInfoRecord& map = *Get<Model::PlayMapInfoRecordSet>().List().at(0);
+    TakePicture(map);
+    Touch("Publish");
+    Touch("Publish");
+    EXPECT_TRUE(StepUntil([&] { return map.Status == Model::PlayMapStatus::Published; }));
+    EXPECT_EQ("New map 1", map.MapName);
 }
 
 TEST_F(PublishedMaps, AreLikedOnceAndKeptAsFavourites) {

@@ -132,6 +132,8 @@ ScreenPart Choices(std::string_view name, std::string_view key, std::string_view
     return list.Fill()
         .Hidden()
         .With("TouchArea", "{}")
+        .With("BackKeyTriggerBehaviour",
+              fmt::format(R"({{"_actions":{{"calls":[{}]}}}})", Call(listTarget, "HandleOnClickClose")))
         .With(component, R"({"_listView":"@/Card/Maps"})")
         .Add(std::move(paperPart));
 }
@@ -168,8 +170,10 @@ ScreenPart BridgePanel() {
         .Add(std::move(copy));
     body.Add(std::move(ways))
         .Add(Choices("Copies", "MyMaps.Copy", "UIPlayMapCreatePresenter_LoadCustomMap", "UIPlayMapCopyCell"))
-        .Add(Choices("Presets", "MyMaps.Preset", "UIPlayMapCreatePresenter_LoadPreset", "UIPlayMapPresetCell"));
-    MakeStates(body, "Content/Body", {"Ways", "Copies", "Presets"});
+        .Add(Choices("Presets", "MyMaps.Preset", "UIPlayMapCreatePresenter_LoadPreset", "UIPlayMapPresetCell"))
+        .Add(ScreenPart("Opening").Fill().Hidden().Add(
+            Says("Text", "MyMaps.Opening", {text, 46}).At({0.5f, 0.5f}, {}, {1100, 80})));
+    MakeStates(body, "Content/Body", {"Ways", "Copies", "Presets", "Opening"});
     return Panel("UIPlayMapCreateBridgePanelPresenter",
                  R"({"_loadCustomMapFSMController":"Content/Body/Ways/Copy","_listFSMController":"Content/Body",
 "_loadCustomMapPresenter":"Content/Body/Copies","_loadPresetPresenter":"Content/Body/Presets"})",

@@ -96,6 +96,7 @@ Task<> MyPlayMapListServant::CreatePlayMapAsync() {
         const Price price(_services.Settings.PlayMapCreatePrice.Single());
         if (co_await area->CreateAsync(village, start->Map, price, start->Source)) break;
     }
+    if (panel) panel->ShowOpening();
     // The new map is there in any case, and the player finds it among his own.
     const bool isEditing =
         co_await TryEditAsync(*_services.Maps[_services.Creator.Created()], PlayMapEditorStartOption::None);

@@ -19,6 +19,11 @@ void UIPlayMapCreateBridgePanelPresenter::OnStart() {
 
 void UIPlayMapCreateBridgePanelPresenter::Close() { _panelExit->ExitAsync(); }
 
+void UIPlayMapCreateBridgePanelPresenter::ShowOpening() {
+    constexpr int opening = 3;
+    _listFSMController->SetStateWithoutTransition(opening);
+}
+
 void UIPlayMapCreateBridgePanelPresenter::Choose(std::optional<CreatePlayMapSelectResult> result) {
     if (auto completion = std::exchange(_completion, std::nullopt)) completion->TrySetResult(std::move(result));
 }

@@ -16,6 +16,8 @@ public:
     // None when the player leaves.
     Task<std::optional<CreatePlayMapSelectResult>> WaitForResultAsync() { return _completion.emplace().GetTask(); }
     void Close();
+    // In place of all choices, while the new map is on its way.
+    void ShowOpening();
 
     void HandleOnClickCreateNewCustomMapButton() { Choose(CreatePlayMapSelectResult_NewCustomMap{}); }
     void HandleOnClickLoadCustomMapButton();
@@ -35,7 +37,7 @@ private:
 
     // Its second state is for players who have nothing to copy.
     Handle<Framework::SimpleFSMController> _loadCustomMapFSMController;
-    // The three ways alone, or one of the lists.
+    // The three ways alone, one of the lists, or that a map is opened.
     Handle<Framework::SimpleFSMController> _listFSMController;
     Handle<UIPlayMapCreatePresenter_LoadCustomMap> _loadCustomMapPresenter;
     Handle<UIPlayMapCreatePresenter_LoadPreset> _loadPresetPresenter;

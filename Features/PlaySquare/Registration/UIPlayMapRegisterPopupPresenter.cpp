@@ -3,9 +3,11 @@
 #include "Data/Tables/Settings/MultiPlaySettings.h"
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Data/Texts/Keys/PlayMapTextKeys.h"
+#include "Data/Texts/RichTextHelper.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Tasks/Await.h"
 #include "Engine/Tasks/IfAlive.h"
+#include "Features/MapEditor/Editing/Areas/PlayMapCreator.h"
 #include "Features/Sharing/Cards/SharePopupOpeners.h"
 #include "Framework/Screens/Inputs/UIValidateInputFieldBehaviour.h"
 #include "Framework/Screens/Popups/PopupExits.h"
@@ -28,7 +30,7 @@ void UIPlayMapRegisterPopupPresenter::LoadContents(Map map) {
 void UIPlayMapRegisterPopupPresenter::LoadContentsAsComplete(Map map) {
     _published = true;
     Show(std::move(map));
-    _descriptionText->Text = _playMapInfoRecord->Description;
+    _descriptionText->Text = Data::RichTextHelper::AsWritten(_playMapInfoRecord->Description);
 }
 
 void UIPlayMapRegisterPopupPresenter::Show(Map map) {
@@ -45,9 +47,10 @@ UIPlayMapRegisterPopupPresenter::State UIPlayMapRegisterPopupPresenter::GetCurre
 
 void UIPlayMapRegisterPopupPresenter::LoadTexts() {
     using namespace Framework;
-    _roomNameInputField->SetPlaceholderText(_playMapInfoRecord->MapName);
+    const std::string name = _services->Creator.NameOf(*_playMapInfoRecord);
+    _roomNameInputField->SetPlaceholderText(name);
     _roomNameInputField->LoadContents({.Validator = _services->Settings.NameInputWeightValidator(),
-                                       .DefaultInput = _playMapInfoRecord->MapName,
+                                       .DefaultInput = name,
                                        .AllowedCharacter = CharacterCategoryPreset::PlayMapName});
     _roomDescInputField->LoadContents({.Validator = _services->Settings.DescInputWeightValidator(),
                                        .DefaultInput = _playMapInfoRecord->Description,

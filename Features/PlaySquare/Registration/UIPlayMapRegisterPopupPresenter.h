@@ -22,6 +22,7 @@ struct RecordCollection;
 namespace Nimb::Game {
 
 class CommonPopupOpener;
+class PlayMapCreator;
 class SharePlayMapPopupOpener;
 class UICreatorLicensePresenter;
 
@@ -40,6 +41,7 @@ public:
         SharePlayMapPopupOpener& Sharing;
         const Data::MultiPlaySettings& Settings;
         const Model::RecordCollection& Records;
+        const PlayMapCreator& Creator;
     };
 
     void LoadContents(Map map);

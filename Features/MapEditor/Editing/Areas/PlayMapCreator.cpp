@@ -23,13 +23,13 @@ Task<bool> PlayMapCreator::CreateAsync(PlayMapPacked map, PlayMapCreateSourceInf
 }
 
 Task<bool> PlayMapCreator::PayAndSaveAsync(PlayMapPacked map, PlayMapCreateSourceInfo source, PlayMapVillage village) {
-    if (!_paid) _paid = co_await PayAsync(map, std::move(source));
     const bool hasPlayers =
         std::ranges::count(map.Settings, PlaySettingKeys::PlayerCount, &PlayMapSettingPacked::SettingKey) > 0;
     if (!hasPlayers) {
         map.Settings.push_back(
             {PlaySettingKeys::PlayerCount, std::to_string(_services.Settings.MultiModePlayRoomMaxPlayerCount)});
     }
+    if (!_paid) _paid = co_await PayAsync(map, std::move(source));
     const Network::PlayMapSave save{.PlayMapGuid = *_paid,
                                     .Rules = std::move(map),
                                     .UseCurrentVillageInfo = village == PlayMapVillage::Today,
@@ -50,6 +50,10 @@ Task<PlayMapGuid> PlayMapCreator::PayAsync(PlayMapPacked map, PlayMapCreateSourc
     co_return answer.Transaction.template GetCommands<Model::CreatePlayMapCommand>()
         .at(0)
         ->PlayMapInfoRecord->PlayMapGuid;
+}
+
+std::string PlayMapCreator::NameOf(const Model::PlayMapInfoRecord& map) const {
+    return map.MapName.empty() ? ProposeName(map.PlayMapGuid) : map.MapName;
 }
 
 std::string PlayMapCreator::ProposeName(PlayMapGuid map) const {

@@ -12,6 +12,7 @@ struct MultiPlaySettings;
 }
 namespace Nimb::Model {
 class PlayMapInfoRecordSet;
+struct PlayMapInfoRecord;
 }
 
 namespace Nimb::Game {
@@ -38,6 +39,8 @@ public:
     // False when the map is not saved, and then the player knows. Whoever asks while one is being created waits for
     // that.
     Task<bool> CreateAsync(PlayMapPacked map, PlayMapCreateSourceInfo source, PlayMapVillage village);
+    // A map whose first save got lost has none yet, and gets one that is proposed.
+    std::string NameOf(const Model::PlayMapInfoRecord& map) const;
 
 private:
     Task<bool> PayAndSaveAsync(PlayMapPacked map, PlayMapCreateSourceInfo source, PlayMapVillage village);

@@ -6,6 +6,7 @@
 #include "Engine/Assets/TextureDownload.h"
 #include "Engine/Injection/Container.h"
 #include "Features/CreatorStudio/Studio/CreatorStudioBridgePanelOpener.h"
+#include "Features/MapEditor/Editing/Areas/PlayMapCreator.h"
 #include "Features/MapEditor/Editing/Saving/PlayMapSaveState.h"
 #include "Features/MultiPlay/Model/Maps/PlayMapEdited.h"
 #include "Features/MultiPlay/Props/PlayMapDownloader.h"
@@ -53,7 +54,7 @@ Task<> PlayMapEditorStarter::EnterAsync(PlayMapInfoRecord playMapInfoRecord, Pla
 Task<EditedPlayMap> PlayMapEditorStarter::DownloadAsync(PlayMapInfoRecord record) const {
     const Framework::LoadingFlagScope loading(_services.Loading);
     DownloadedPlayMap map = co_await PlayMapDownloader::DownloadAsync(record.PlayMapGuid, _services.Api);
-    const PlayMapInfoEdited edited{.MapName = record.MapName,
+    const PlayMapInfoEdited edited{.MapName = _services.Creator.NameOf(record),
                                    .Description = record.Description,
                                    .Image = co_await DownloadPictureAsync(record.ImageUrl)};
     co_return EditedPlayMap{.Village = std::move(map.Village),

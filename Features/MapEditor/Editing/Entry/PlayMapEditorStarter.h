@@ -19,6 +19,7 @@ namespace Nimb::Game {
 
 class CreatorStudioBridgePanelOpener;
 class GameModeManager;
+class PlayMapCreator;
 class VillageMoveAnimationService;
 class WorldMoveService;
 struct CameraHandlerOptions;
@@ -41,6 +42,7 @@ public:
         Network::IMultiPlayApi& Api;
         Framework::ILoadingFlag& Loading;
         CreatorStudioBridgePanelOpener& Studio;
+        const PlayMapCreator& Creator;
         Framework::IAlert& Alert;
     };
 

@@ -1,6 +1,8 @@
 #include "Features/MapEditor/Editing/Settings/UIPlaySettingTextInput.h"
 
+#include "Engine/Input/TouchManager.h"
 #include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Tasks/Await.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/MapEditor/Editing/Saving/PlayMapSaveState.h"
 #include "Network/Player/MypoApi.h"
@@ -12,7 +14,13 @@ void UIPlaySettingTextInput::LoadContents(const Framework::InputContents& conten
     _lastValidText = contents.DefaultInput.value_or("");
     _allowSpecialChar = Overlaps(contents.AllowedCharacter, Framework::CharacterCategory::Punctuation);
     _inputField->LoadContents(contents);
-    _edits = _inputField->InputField().OnEndEdit.Subscribe([this](const std::string&) { ValidateTextAsync(); });
+    _edits = _inputField->InputField().OnEndEdit.Subscribe([this](const std::string&) { ValidateAfterTouchAsync(); });
+}
+
+Task<> UIPlaySettingTextInput::ValidateAfterTouchAsync() {
+    // Touches do not count while the server is asked, and one has just begun somewhere else.
+    co_await IfAlive(*this, WaitUntil([] { return TouchManager::Instance().PressedPointers().empty(); }));
+    co_await ValidateTextAsync();
 }
 
 Task<bool> UIPlaySettingTextInput::ValidateTextAsync() {

@@ -26,6 +26,8 @@ public:
     static void Describe(ComponentRecord<UIPlaySettingTextInput>& record);
 
 private:
+    Task<> ValidateAfterTouchAsync();
+
     Handle<Framework::UIValidateInputFieldBehaviour> _inputField;
     Network::IInputApi* _inputApi = nullptr;
     PlayMapSaveState* _state = nullptr;
