@@ -4,7 +4,6 @@
 #include "Data/Texts/Keys/SocialTextKeys.h"
 #include "Data/Texts/TextRepoUtils.h"
 #include "Engine/Assets/AssetCatalog.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/CityTour/Films/CityTourEnterLongTake.h"
 #include "Framework/System/BackKey/BackKeyIgnoreFlag.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
@@ -34,9 +33,9 @@ Task<> CityTourEnterLongTakeFlow::PlayAsync(std::string cityOwnerName, Step onSt
     Subscription playing([self = Handle(this)] {
         if (self) self->_isPlaying = false;
     });
-    co_await IfAlive(*this, Framework::SceneTransitioner::Instance().PlayForwardAsync(1));
+    co_await Framework::SceneTransitioner::Instance().PlayForwardAsync(1);
     Subscription cover([] { Framework::SceneTransitioner::Instance().PlayBackwardAsync(1); });
-    if (onStartTransition) co_await IfAlive(*this, onStartTransition());
+    if (onStartTransition) co_await onStartTransition();
     Handle<CityTourEnterLongTake> film;
     const Subscription shown([&film] {
         if (film) Destroy(&film->Owner());
@@ -46,7 +45,7 @@ Task<> CityTourEnterLongTakeFlow::PlayAsync(std::string cityOwnerName, Step onSt
         cover.Dispose();
         co_await film->PlayAsync(token);
     };
-    co_await IfAlive(*this, TryPlayAsync(play()));
+    co_await TryPlayAsync(play());
     token.ThrowIfRequested();
     cover.Dispose();
     co_await _moveAnimations.PlayExitAsync([&]() -> Task<> {

@@ -1,7 +1,6 @@
 #include "Features/CityTour/Ways/CityTourEntryRewardNotiOpener.h"
 
 #include "Engine/Assets/AssetCatalog.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/CityTour/Finds/CityTourModeInputModel.h"
 #include "Features/CityTour/Ways/UICityTourEntryRewardNotiPresenter.h"
 #include "Framework/Screens/Popups/PopupStack.h"
@@ -14,8 +13,7 @@ CityTourEntryRewardNotiOpener::CityTourEntryRewardNotiOpener(Framework::PopupSta
     : _popupStack(popupStack), _cityTourRecord(tour.CityTourRecord) {}
 
 Task<UICityTourEntryRewardNotiPresenter*> CityTourEntryRewardNotiOpener::OpenAsync(CityTourNotice notice) const {
-    const auto* original =
-        co_await IfAlive(*this, AssetCatalog::Instance().LoadAsync<SceneObject>("CityTourEntryRewardNoti"));
+    const auto* original = co_await AssetCatalog::Instance().LoadAsync<SceneObject>("CityTourEntryRewardNoti");
     SceneObject* opened = _popupStack.Open(*original, {.Background = Framework::PopupBackgroundCoverMode::None});
     auto* view = opened ? opened->GetComponent<UICityTourEntryRewardNotiPresenter>() : nullptr;
     const CityTourRecord& tour = *_cityTourRecord;

@@ -33,7 +33,7 @@ Task<> CityTourModeStartFlow::StartAsync(CityTourEntryGuid cityTourEntryGuid, Us
 
 Task<> CityTourModeStartFlow::RequestAsync(CityTourEntryGuid entry, UserInfoRecord host, CityTourRun run,
                                            std::function<void()> onFaded) {
-    const std::shared_ptr<VillageRecord> village = co_await IfAlive(*this, FetchVillageAsync(host.Address));
+    const std::shared_ptr<VillageRecord> village = co_await FetchVillageAsync(host.Address);
     if (!village) co_return;
     CityTourCandidates candidates = CreateCandidates(*village);
     const auto places = static_cast<int>(candidates.Box.size());
@@ -47,8 +47,7 @@ Task<> CityTourModeStartFlow::RequestAsync(CityTourEntryGuid entry, UserInfoReco
 
 Task<> CityTourModeStartFlow::StartAsync(CityTourRecord cityTourRecord) {
     const auto record = std::make_shared<CityTourRecord>(std::move(cityTourRecord));
-    const std::shared_ptr<VillageRecord> village =
-        co_await IfAlive(*this, FetchVillageAsync(record->OwnerUserInfoRecord.Address));
+    const std::shared_ptr<VillageRecord> village = co_await FetchVillageAsync(record->OwnerUserInfoRecord.Address);
     if (!village) co_return;
     co_await EnterAsync({CityTourEntryGuid(Guid::New()), record, village, CreateCandidates(*village),
                          CityTourModeStarter::Kind::Unrequested, CityTourRun::First},

@@ -6,7 +6,6 @@
 #include "Data/Preferences/PreferenceCollection.h"
 #include "Data/Tables/Settings/SocialSettings.h"
 #include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/Profiles/Social/NewSocialLogRedDotFlag.h"
 #include "Model/Records/Friends/FriendRecords.h"
 #include "Model/Transactions/Transactor.h"
@@ -53,10 +52,9 @@ Task<> SocialLogCollectDaemon::PollAsync(CancellationToken token) {
 }
 
 Task<> SocialLogCollectDaemon::RequestLogAsync() {
-    co_await IfAlive(*this, CollectAsync(_socialApi.GetSocialLog2ListIndirectAsync(), _socialLogs,
-                                         _preferences.LastCheckSocialLogTime));
-    co_await IfAlive(
-        *this, CollectAsync(_socialApi.GetGiftLogListIndirectAsync(), _giftLogs, _preferences.LastCheckGiftLogTime));
+    co_await CollectAsync(_socialApi.GetSocialLog2ListIndirectAsync(), _socialLogs,
+                          _preferences.LastCheckSocialLogTime);
+    co_await CollectAsync(_socialApi.GetGiftLogListIndirectAsync(), _giftLogs, _preferences.LastCheckGiftLogTime);
     std::vector<Mid> senders = Senders();
     if (!senders.empty()) co_await LoadUsersAsync(std::move(senders));
 }
@@ -64,7 +62,7 @@ Task<> SocialLogCollectDaemon::RequestLogAsync() {
 template <class Result, class Log>
 Task<> SocialLogCollectDaemon::CollectAsync(Task<Result> request, const LogRecordRepo<Log>& logs,
                                             PrefUtcTime& lastCheckTime) {
-    const auto [answer, commits] = co_await IfAlive(*this, CommitAsync(_transactor, std::move(request)));
+    const auto [answer, commits] = co_await CommitAsync(_transactor, std::move(request));
     ThrowIfFailed(answer);
     if (!lastCheckTime.TryGet()) {
         // An account that is new on this device has seen everything.
@@ -82,8 +80,7 @@ std::vector<Mid> SocialLogCollectDaemon::Senders() const {
 }
 
 Task<> SocialLogCollectDaemon::LoadUsersAsync(std::vector<Mid> mids) {
-    const auto answer =
-        co_await IfAlive(*this, _socialApi.GetProfileInfoListByTypeIndirectAsync(std::move(mids), Protocol::B));
+    const auto answer = co_await _socialApi.GetProfileInfoListByTypeIndirectAsync(std::move(mids), Protocol::B);
     const auto response = answer.TryGetResponse();
     if (!response || response->typeb().profilelist().empty()) co_return;
     Users users;

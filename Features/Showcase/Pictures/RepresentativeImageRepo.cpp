@@ -6,7 +6,6 @@
 #include "Engine/Assets/TextureDownload.h"
 #include "Engine/Tasks/Await.h"
 #include "Engine/Tasks/FrameTime.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Model/Records/Cities/RepresentativeImageRecord.h"
 #include "Model/Records/Players/AccountRecords.h"
 #include "Network/Player/CityRatingApi.h"
@@ -122,7 +121,7 @@ void RepresentativeImageRepo::ReplaceMyImage(RepresentativeImageSlotType slot, s
 
 Task<> RepresentativeImageRepo::WatchCachedImageAsync() {
     while (true) {
-        co_await IfAlive(*this, Delay(1));
+        co_await Delay(1);
         DropUnused();
     }
 }

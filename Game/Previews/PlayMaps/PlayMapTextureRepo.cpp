@@ -3,7 +3,6 @@
 #include "Base/Types/DebugLogger.h"
 #include "Engine/Injection/Container.h"
 #include "Engine/Tasks/FrameTime.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 #include "Game/Previews/Pictures/ImageDownloader.h"
 
@@ -45,12 +44,12 @@ std::shared_ptr<Texture2D> PlayMapTextureRepo::Find(PlayMapGuid map) {
 Task<std::shared_ptr<Texture>> PlayMapTextureRepo::GetTextureAsync(PlayMapGuid map, std::string url) {
     if (const auto known = Find(map)) co_return known;
     const std::function<Task<>()> download = [&] { return DownloadAsync(map, url); };
-    co_await IfAlive(*this, _requests.Get(map, download));
+    co_await _requests.Get(map, download);
     co_return Find(map);
 }
 
 Task<> PlayMapTextureRepo::DownloadAsync(PlayMapGuid map, std::string url) {
-    auto [hasCome, texture] = co_await IfAlive(*this, ImageDownloader::TryDownload(url));
+    auto [hasCome, texture] = co_await ImageDownloader::TryDownload(url);
     if (!hasCome) mapPictureLogger.Error("GetTexture Fail => url : " + url);
     texture->Name = map.ToString();
     // One that the player has taken meanwhile is newer.

@@ -3,7 +3,6 @@
 #include "Base/Time/Calendar.h"
 #include "Data/Preferences/PreferenceCollection.h"
 #include "Data/Texts/Keys/CommonTextKeys.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/CityTour/Ways/Entry/CityTourRedDotFlag.h"
 #include "Features/CityTour/Ways/Entry/UICityTourEntryPanelPresenter.h"
 #include "Framework/Screens/Notices/Alert.h"
@@ -21,8 +20,8 @@ Framework::IRedDotFlag& CityTourEntryPanelOpener::RedDot() { return _redDot; }
 
 Task<> CityTourEntryPanelOpener::RequestAndOpenAsync() {
     const Framework::LoadingFlagScope loading(_loadingFlag);
-    if (!co_await IfAlive(*this, RequestCityTourList())) co_return;
-    auto* panel = co_await IfAlive(*this, _panelOpener.PushAsync<UICityTourEntryPanelPresenter>(Panel));
+    if (!co_await RequestCityTourList()) co_return;
+    auto* panel = co_await _panelOpener.PushAsync<UICityTourEntryPanelPresenter>(Panel);
     panel->LoadContents();
     panel->ShowReenterPopupIfExistProgressCityTour();
 }
@@ -31,7 +30,7 @@ Task<bool> CityTourEntryPanelOpener::RequestCityTourList() {
     const auto lastReset = _preferenceCollection.LastResetCityTourListDay.TryGet();
     const bool needReset = !lastReset || GameDate(*lastReset) < _calendar.Today();
     const auto [answer, commits] =
-        co_await IfAlive(*this, CommitAsync(_transactor, _cityTourApi.GetCityTourRecommendListAsync(needReset)));
+        co_await CommitAsync(_transactor, _cityTourApi.GetCityTourRecommendListAsync(needReset));
     if (answer.Failed()) _alert.Pop(CommonTextKeys::EmptyContentsPoolMessage);
     co_return answer.Success();
 }

@@ -5,7 +5,6 @@
 #include "Data/Tables/Achievements/AchievementTables.h"
 #include "Engine/Injection/Container.h"
 #include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/LiveOps/Achievements/Board/AchievementBoardDesignSettings.h"
 #include "Features/LiveOps/Achievements/Board/UIAchievementBoardPopupPresenter.h"
 #include "Framework/System/Gates/LoadingFlag.h"
@@ -28,9 +27,9 @@ Task<SceneObject*> AchievementBoardPopupOpener::TryOpenAsync() {
         co_return nullptr;
     }
     const Framework::LoadingFlagScope loading(_services.Loading);
-    co_await IfAlive(*this, FetchIfNewAsync(*season));
+    co_await FetchIfNewAsync(*season);
     const std::shared_ptr<AchievementBoardDesignSettings> design = MakeOwned<AchievementBoardDesignSettings>(*season);
-    co_await IfAlive(*this, design->PreloadAllAsync());
+    co_await design->PreloadAllAsync();
     _design = design;
     auto* board =
         co_await PopupViews::OpenAsync<UIAchievementBoardPopupPresenter>(_services.Popups, "UIAchievementBoardPopup");

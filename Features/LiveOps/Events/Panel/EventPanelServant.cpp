@@ -111,19 +111,19 @@ Task<> EventPanelServant::ReceiveMissionGroupRewardWithDialogueAsync(EventGroupK
 Task<> EventPanelServant::WithDialogueAsync(const EventMissionDialogInfo& dialogue, std::function<Task<>()> claim,
                                             CancellationToken ct) {
     if (!dialogue.BeforeReward.empty()) {
-        co_await IfAlive(*this, PlayDialogueAsync(dialogue.BeforeReward));
+        co_await PlayDialogueAsync(dialogue.BeforeReward);
         ct.ThrowIfRequested();
     }
-    co_await IfAlive(*this, claim());
+    co_await claim();
     if (!dialogue.AfterReward.empty()) {
-        co_await IfAlive(*this, PlayDialogueAsync(dialogue.AfterReward));
+        co_await PlayDialogueAsync(dialogue.AfterReward);
         ct.ThrowIfRequested();
     }
 }
 
 Task<> EventPanelServant::AlertExpiredEventAndExitPanelAsync() {
-    co_await IfAlive(*this, _services.Popups.OpenOkPopupAsync(EventTextKeys::EndEventPeriodTitle,
-                                                              EventTextKeys::EndEventPeriodMessage));
+    co_await _services.Popups.OpenOkPopupAsync(EventTextKeys::EndEventPeriodTitle,
+                                               EventTextKeys::EndEventPeriodMessage);
     _panelExit.ExitAsync();
 }
 

@@ -1,7 +1,6 @@
 #include "Features/LiveOps/MasterLevel/Rewards/VeskMasterRewardPanelOpener.h"
 
 #include "Engine/Objects/ComponentRecord.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Framework/Screens/Panels/PanelOpener.h"
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "Game/Previews/Transitions/UITransitionPlayer.h"
@@ -19,7 +18,7 @@ void VeskMasterRewardPanelOpener::OpenAsync() {
 }
 
 Task<> VeskMasterRewardPanelOpener::PushAsync() {
-    co_await IfAlive(*this, _panelOpener.PushAsync("UIVeskMasterRewardPanel"));
+    co_await _panelOpener.PushAsync("UIVeskMasterRewardPanel");
     _popupStack.CloseAll();
 }
 

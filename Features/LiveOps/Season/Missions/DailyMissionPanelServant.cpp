@@ -106,7 +106,7 @@ Task<bool> DailyMissionPanelServant::ReceiveDailyMissionRewardAsync(DailyMission
         const Task<> flight = _services.Gains.RunVeskPassExpAsync(hudPosition, response->deltaveskpassexp());
         const VeskPassSeason& season = _services.Season;
         onStart(season.IsMaxLevel() && season.LevelOf(previous) != season.LevelOf(current));
-        co_await IfAlive(*this, flight);
+        co_await flight;
     }
     onReached(previous, current);
     co_return true;
@@ -124,7 +124,7 @@ Task<std::pair<bool, bool>> DailyMissionPanelServant::ReceiveDailyMissionRewardO
                    _services.Input, *this));
     if (!isClaimed) co_return std::pair(false, false);
     if (Surplus() < _services.Settings.MaxLevelRewardPrice()) co_return std::pair(true, false);
-    co_return co_await IfAlive(*this, ReceiveOverMaxLevelRewardAsync());
+    co_return co_await ReceiveOverMaxLevelRewardAsync();
 }
 
 Task<std::pair<bool, bool>> DailyMissionPanelServant::ReceiveOverMaxLevelRewardAsync() {
@@ -135,8 +135,8 @@ Task<std::pair<bool, bool>> DailyMissionPanelServant::ReceiveOverMaxLevelRewardA
         Explain(*error);
         co_return std::pair(false, false);
     }
-    co_await IfAlive(*this, _services.Rewards.RunAsync(
-                                ItemUpdateCommitResult(answer.TryGetResponse()->itemupdateresult(), commits), {}));
+    co_await _services.Rewards.RunAsync(ItemUpdateCommitResult(answer.TryGetResponse()->itemupdateresult(), commits),
+                                        {});
     co_return std::pair(true, true);
 }
 
@@ -146,7 +146,7 @@ Task<bool> DailyMissionPanelServant::ReceiveDailyMissionAllCompleteRewardAsync(b
     std::optional<std::string> watched;
     if (wantToReceivePaidReward && !_services.Pass.IsActivatedPaidVeskPass) {
         const AdResult advertisement =
-            co_await IfAlive(*this, _services.Advertisements.LoadAndShowAdAsync(AdPlacementId::DailyMission));
+            co_await _services.Advertisements.LoadAndShowAdAsync(AdPlacementId::DailyMission);
         if (!advertisement.IsRewarded) co_return false;
         watched = advertisement.AdContextId;
     }
@@ -158,8 +158,8 @@ Task<bool> DailyMissionPanelServant::ReceiveDailyMissionAllCompleteRewardAsync(b
         Explain(*error);
         co_return false;
     }
-    co_await IfAlive(*this, _services.Rewards.RunAsync(
-                                ItemUpdateCommitResult(answer.TryGetResponse()->itemupdateresult(), commits), {}));
+    co_await _services.Rewards.RunAsync(ItemUpdateCommitResult(answer.TryGetResponse()->itemupdateresult(), commits),
+                                        {});
     co_return true;
 }
 
