@@ -43,9 +43,8 @@ void UITopLeftGroup::Connect(const Handle<PipelineDefComponent>& pipelines) {
         .Connect();
 }
 
-// Who has no Pipo yet keeps the sign that stands for one.
 void UITopLeftGroup::ShowLooks(const Handle<UIUserProfilePresenter>& presenter) const {
-    if (presenter && _userInfoRecord.Mypo) presenter->LoadContents(_userInfoRecord);
+    if (presenter) presenter->LoadContents(_userInfoRecord);
 }
 
 void UITopLeftGroup::LoadContentsAsMyProfile() {

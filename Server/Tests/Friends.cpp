@@ -4,6 +4,7 @@
 #include "Features/Profiles/Social/Follows/UISocialUserSearchPresenter.h"
 #include "Features/Profiles/Social/Logs/UISocialLogListPresenters.h"
 #include "Features/Profiles/Social/NewSocialLogRedDotFlag.h"
+#include "Framework/Screens/Popups/PopupStack.h"
 #include "Game/Openers/Players.h"
 #include "Model/Records/Players/AccountRecords.h"
 #include "Network/Requests/ISender.h"
@@ -166,6 +167,31 @@ TEST_F(Friends, StayInTheListWhenThePlayerFollowsThemNoMore) {
     Touch("Following");
     EXPECT_TRUE(StepUntil([&] { return fan.Call(Rpcs::GetFollowCountInfo, counts).sendfollowcount() == 0; }));
     EXPECT_TRUE(StepUntil([] { return Fingers::Find("Follow"); }));
+}
+
+TEST_F(Friends, HaveOneProfileUntilTheyLeaveForGood) {
+    TestPlayer fan = Follower();
+    const std::string own = Services().Resolve<Model::UserRecord>().Name, name = fan.Enter().simpleuserinfo().name();
+    const auto countAfterTwoTaps = [](const std::string& player) {
+        for (int i = 0; i < 2; ++i) {
+            Fingers::Tap(player);
+            FrameLoop::Run(0.02f);
+        }
+        Rest();
+        return Services().Resolve<Framework::PopupStack>().Count();
+    };
+    EXPECT_EQ(1, countAfterTwoTaps(own));
+    SyntheticInput::Strike(Key::Escape);
+    Touch("Friends");
+    Touch("Follows");
+    Touch("Followers");
+    ASSERT_TRUE(StepUntil([&] { return Fingers::Find(name); }));
+    EXPECT_EQ(2, countAfterTwoTaps(name));
+    SyntheticInput::Strike(Key::Escape);
+    Rest();
+    fan.Call(Rpcs::QuitGameAccount);
+    EXPECT_EQ(1, countAfterTwoTaps(name));
+    EXPECT_TRUE(Fingers::Find("This player has left."));
 }
 
 TEST_F(Friends, AreFoundByNameAndNumber) {

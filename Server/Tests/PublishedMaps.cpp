@@ -94,6 +94,8 @@ TEST_F(PublishedMaps, HaveANameThoughTheirFirstSaveGotLost) {
 TEST_F(PublishedMaps, AreLikedOnceAndKeptAsFavourites) {
     const auto map = SomebodysMap();
     const PlayMapGuid guid = map->PlayMapGuid;
+    // They outlast their makers.
+    PlayerStore(folder / "players.db", {}).Remove(map->OwnerMid.ToString());
     Await(Get<PlayMapDetailPopupOpener>().OpenAsync(map));
     Rest();
     Click("Like");
@@ -109,6 +111,8 @@ TEST_F(PublishedMaps, AreLikedOnceAndKeptAsFavourites) {
     EXPECT_TRUE(favorites.Has(guid)) << "He is asked first.";
     Touch("OK");
     EXPECT_TRUE(StepUntil([&] { return !favorites.Has(guid); }));
+    Click("License");
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("This player has left."); }));
 }
 
 TEST_F(PublishedMaps, AreJudgedAfterTheGame) {

@@ -6,7 +6,7 @@
 namespace Nimb::Data {
 
 NIMB_TEXT_KEYS(SocialTextKeys, AlertCannotFollowUser, AlertCannotLikeVillage, AlertCannotVisitVillage,
-               AlertOpenMyProfilePopup, AlreadyLiked, BlueprintPurchasedSubMessage,
+               AlertOpenMyProfilePopup, AlertPlayerHasLeft, AlreadyLiked, BlueprintPurchasedSubMessage,
                BlueprintPurchasedSubMessageFormat_MultiUser, DefaultMainMessage, DefaultSubMessage,
                ErrorReachedFollowSendMax, ErrorTargetUserHasMaxFollower, FollowSubMessage,
                FollowSubMessageFormat_MultiUser, LikeVillage, SegmentLikeSubMessage,

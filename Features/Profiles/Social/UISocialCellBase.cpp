@@ -1,7 +1,6 @@
 #include "Features/Profiles/Social/UISocialCellBase.h"
 
 #include "Data/Texts/Keys/SocialTextKeys.h"
-#include "Engine/Tasks/Await.h"
 #include "Framework/Screens/Notices/Alert.h"
 #include "Game/Openers/Players.h"
 #include "Model/Records/Players/AccountRecords.h"
@@ -11,11 +10,7 @@ namespace Nimb::Game {
 void UISocialCellBase::HandleOnClick() {
     const Mid mid = UserInfoRecord.Mid();
     if (mid == _player->Mid) return _alert->Pop(SocialTextKeys::AlertOpenMyProfilePopup);
-    // Whoever is gone has no profile.
-    if (UserInfoRecord.User.Name.empty()) return;
-    _opening.Run([=, this] {
-        return WaitForEnd(_userProfilePopupOpener->OpenAsync(mid, false, true, UserProfileTabType::Profile));
-    });
+    _userProfilePopupOpener->OpenAsync(mid, false, true, UserProfileTabType::Profile);
 }
 
 void UISocialCellBase::Describe(ComponentRecord<UISocialCellBase>& record) {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Engine/Objects/ComponentRecord.h"
-#include "Engine/Tasks/OneFlow.h"
 #include "Features/Profiles/Fwd.h"
 #include "Model/Records/Players/UserSummaries.h"
 
@@ -20,7 +19,6 @@ private:
     const UserRecord* _player = nullptr;
     IUserProfilePopupOpener* _userProfilePopupOpener = nullptr;
     Framework::Alert* _alert = nullptr;
-    OneFlow _opening;
 };
 
 }

@@ -109,6 +109,8 @@ const RegisterAction<SetCreatorLicenseAction> registeredSetCreatorLicenseAction;
 struct SetMypoProfileImageActionDef : WidgetDef<IMypoProfileImagePresenter, "MypoProfileImagePresenter"> {};
 struct SetMypoProfileImageAction
     : Action<SetMypoProfileImageActionDef, PipoCostumeAppearance, PipoAppearance, PipoPresetKey> {
+    // The view may have shown somebody else before, and nothing may come of this one.
+    void OnConnect() const { Def.Target->Clear(); }
     void Show(const auto& looks) const { Def.Target->LoadContents(looks); }
 };
 const RegisterAction<SetMypoProfileImageAction> registeredSetMypoProfileImageAction;

@@ -77,6 +77,8 @@ struct IMypoProfileImagePresenter {
     virtual void LoadContents(const PipoCostumeAppearance& appearance) = 0;
     virtual void LoadContents(const PipoAppearance& appearance) = 0;
     virtual void LoadContents(PipoPresetKey preset) = 0;
+    // Shows a sign in place of a face.
+    virtual void Clear() = 0;
 };
 
 }

@@ -58,10 +58,12 @@ void SimpleUserSource::GiveLooks() {
     Give<UserVeskMasterLevelPlugDef>([this] { return _user.VeskMasterLevel; },
                                      [this] { return _user.VeskMasterLevel.GetValue(); });
     Give<CreatorGradePlugDef>([this] { return IsPlayer() ? _player.Creator.Grade : _user.CreatorGrade; });
-    Give<MypoCostumeAppearancePlugDef>([this] {
-        const auto& looks = IsPlayer() ? _mypo.PipoCostumeAppearance : _info ? _info->Mypo : std::nullopt;
-        if (!looks) throw MissingObjectException("Nobody knows what the player looks like.");
-        return *looks;
+    Add<MypoCostumeAppearancePlugDef>([this](const PlugDef&, IPipeEntrance<>& entrance) {
+        if (!IsPlayer() && !_info) throw MissingObjectException("The view asks for more than the source was given.");
+        // Newcomers have none yet, and those who have left none any more. Nothing is shown of them.
+        const auto& looks = IsPlayer() ? _mypo.PipoCostumeAppearance : _info->Mypo;
+        if (looks) EntranceFor<PipoCostumeAppearance>(entrance).ProcessInput(*looks);
+        return Subscription();
     });
 }
 

@@ -265,6 +265,9 @@ TEST_F(Views, ShowOnePlayer) {
     EXPECT_EQ("she she ", second.Pressed);
     // Nobody knows what she looks like.
     EXPECT_THROW(source->TryConnect(MypoCostumeAppearancePlugDef(), first), Exception);
+    // The server may not know it either.
+    const auto gone = container.Resolve<ISourceFactory<SourceOption_UserInfoRecord>>().Create({{friendly, {}, {}}});
+    EXPECT_TRUE(gone->TryConnect(MypoCostumeAppearancePlugDef(), first));
 }
 
 template <class T>

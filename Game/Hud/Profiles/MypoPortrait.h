@@ -19,8 +19,7 @@ public:
     void LoadContents(const PipoAppearance& appearance) override;
     // The usual looks for one that there is not.
     void LoadContents(PipoPresetKey preset) override;
-    // Shows the sign again.
-    void Clear();
+    void Clear() override;
     static void Describe(ComponentRecord<MypoPortrait>& record);
 
 private:

@@ -3,6 +3,7 @@
 #include "Base/Scenes/Actions.h"
 #include "Engine/Injection/Argument.h"
 #include "Engine/Injection/TypeKey.h"
+#include "Engine/Tasks/OneFlow.h"
 #include "Framework/System/Gates/LoadingFlag.h"
 #include "Game/Hud/Fwd.h"
 #include "Game/Openers/Players.h"
@@ -29,11 +30,14 @@ public:
     Task<Result> OpenAsync(Mid mid, bool allowMyProfile, bool isVisitable, UserProfileTabType openIndex) override;
 
 private:
+    Task<> OpenPopupAsync(Mid mid, bool isVisitable, UserProfileTabType openIndex);
+
     UserProfileModelFactory& _models;
     const UserRecord& _user;
     PopupOpener& _popupOpener;
     Framework::ILoadingFlag& _loadingFlag;
     Alert& _alert;
+    OneFlow _opening;
 };
 
 }
