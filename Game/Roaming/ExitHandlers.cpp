@@ -22,8 +22,22 @@ void StartMyVillageGameModeExitHandler::HandleExitRequest(const GameModeKey&) {
     _villageRoamingStartService.StartAsync_MyVillage(false);
 }
 
-void StartSomeoneVillageGameModeExitHandler::HandleExitRequest(const GameModeKey&) {
-    _villageRoamingStartService.StartAsync_SomeoneVillage(_lastVillage, false, false);
+void StartSomeoneVillageGameModeExitHandler::HandleExitRequest(const GameModeKey& gameModeKey) {
+    ReturnAsync(_ways, gameModeKey, _lastVillage);
+}
+
+Task<> StartSomeoneVillageGameModeExitHandler::ReturnAsync(Ways ways, GameModeKey left, VillageGuid village) {
+    std::exception_ptr error;
+    try {
+        co_return co_await ways.Villages.StartAsync_SomeoneVillage(village, false, false);
+    } catch (const OperationCancelledException&) {
+        // The player goes somewhere else already.
+        throw;
+    } catch (...) {
+        error = std::current_exception();
+    }
+    if (ways.Modes.CurrentGameModeKey() == left) co_await ways.Visits.GoHomeAsync();
+    std::rethrow_exception(error);
 }
 
 FailedStartDaemon::FailedStartDaemon(GameModeManager& gameModeManager,

@@ -31,16 +31,24 @@ private:
     IVillageRoamingStartService& _villageRoamingStartService;
 };
 
-// From a mode within another player's village, back to that.
+// From a mode within another player's village, back to that. Home when it is not there any more.
 class StartSomeoneVillageGameModeExitHandler : public IGameModeExitHandler {
 public:
-    StartSomeoneVillageGameModeExitHandler(IVillageRoamingStartService& villageRoamingStartService,
-                                           VillageGuid lastVillage)
-        : _villageRoamingStartService(villageRoamingStartService), _lastVillage(lastVillage) {}
+    struct Ways {
+        IVillageRoamingStartService& Villages;
+        ImmediatelyVillageVisitService& Visits;
+        const GameModeManager& Modes;
+    };
+
+    StartSomeoneVillageGameModeExitHandler(const Ways& ways, VillageGuid lastVillage)
+        : _ways(ways), _lastVillage(lastVillage) {}
     void HandleExitRequest(const GameModeKey& gameModeKey) override;
 
 private:
-    IVillageRoamingStartService& _villageRoamingStartService;
+    // Without this object, which goes with the mode that is left.
+    static Task<> ReturnAsync(Ways ways, GameModeKey left, VillageGuid village);
+
+    const Ways _ways;
     const VillageGuid _lastVillage;
 };
 

@@ -8,7 +8,6 @@
 #include "Server/Players/Attractions.h"
 #include "Server/Players/Belongings.h"
 #include "Server/Players/Deeds.h"
-#include "Server/Players/Fame.h"
 #include "Server/Players/PlayerStore.h"
 #include "Server/Players/Structures.h"
 
@@ -170,7 +169,8 @@ void AddBlockGifts(CallTable& calls) {
     });
     calls.On(Rpcs::GetSendingGiftAvailableAttractions, [](Caller& caller, const auto& request, auto& answer) {
         answer.set_dailyremainsendinggiftavailablecount(GiftsLeftToday(caller));
-        const auto owner = Fame::Player(caller, request.targetmid());
+        const auto owner = caller.Players.Find(request.targetmid());
+        if (!owner) return;
         for (const auto& missing : owner->missingblocks()) {
             if (WantsGifts(missing)) answer.add_segmentguidbyteslist(missing.segmentguid());
         }

@@ -20,8 +20,9 @@ void Remember(Encounters::List& encounters, const std::string& mid, UtcTime now)
 }
 
 void Visit(Caller& caller, const ProtoVisitHomeReq& request, ProtoVisitHomeRes& answer) {
-    Fame::Player(caller, request.mid());
-    if (Encounters::FindRecent(caller.Player.visits(), request.mid(), caller.Now)) {
+    // A host may leave for good while his guest is on the way, who then counts no visit either.
+    const bool hasLeft = !caller.Players.Find(request.mid());
+    if (hasLeft || Encounters::FindRecent(caller.Player.visits(), request.mid(), caller.Now)) {
         throw Refusal("SVR_ERROR_53303_ALREADY_VISITED_HOME");
     }
     Remember(*caller.Player.mutable_visits(), request.mid(), caller.Now);

@@ -12,6 +12,22 @@ namespace Nimb::Server {
 
 using namespace Protocol;
 
+using VisitsOnTheServer = ServerTest;
+
+TEST_F(VisitsOnTheServer, EndWellWhenTheHostLeavesForGoodMeanwhile) {
+    TestPlayer guest = NewPlayer(), host = NewPlayer();
+    guest.Enter();
+    host.Enter();
+    host.Call(Rpcs::QuitGameAccount);
+    ProtoVisitHomeReq visit;
+    visit.set_mid(host.Mid());
+    guest.Call(Rpcs::VisitHome, visit);
+    EXPECT_EQ("SVR_ERROR_53303_ALREADY_VISITED_HOME", guest.Error) << "Games take this one without a word.";
+    ProtoGetSendingGiftAvailableAttractionsReq wishes;
+    wishes.set_targetmid(host.Mid());
+    EXPECT_LT(0, guest.Call(Rpcs::GetSendingGiftAvailableAttractions, wishes).dailyremainsendinggiftavailablecount());
+}
+
 // What players find in the villages of others.
 class Visits : public WalkTest {
 protected:
@@ -103,6 +119,15 @@ TEST_F(Visits, MeetTheOwner) {
     Rest();
     find()->OnInteraction(*pipo);
     EXPECT_TRUE(StepUntil([&] { return Fingers::Find(owner.Enter().simpleuserinfo().name()); }));
+}
+
+TEST_F(Visits, LeadHomeWhenTheOwnerHasLeftForGood) {
+    const std::string name = owner.Enter().simpleuserinfo().name();
+    owner.Call(Rpcs::QuitGameAccount);
+    Touch(name.c_str());
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("This player has left."); }));
+    ASSERT_TRUE(StartToWalk(GameModeKeys::PipoControlSomeoneVillage));
+    EXPECT_EQ("", GoHome());
 }
 
 }

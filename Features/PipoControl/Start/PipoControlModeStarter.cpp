@@ -13,6 +13,7 @@
 #include "Game/Modes/GameModeManager.h"
 #include "Game/Roaming/ExitHandlers.h"
 #include "Game/Roaming/Plugins/VillagePlugins.h"
+#include "Game/Roaming/Visits/ImmediatelyVillageVisitService.h"
 #include "Game/Travel/VillagePlaceCandidatePointCalculator.h"
 #include "Model/Records/RecordCollection.h"
 #include "Network/World/CellApi.h"
@@ -41,7 +42,9 @@ Task<> PipoControlModeStarter::StartAsync(std::shared_ptr<VillageRecord> village
     if (isAtHome) {
         exitHandler = std::make_shared<StartMyVillageGameModeExitHandler>(roaming);
     } else {
-        exitHandler = std::make_shared<StartSomeoneVillageGameModeExitHandler>(roaming, village->Guid());
+        const StartSomeoneVillageGameModeExitHandler::Ways ways{
+            roaming, _container.Resolve<ImmediatelyVillageVisitService>(), _gameModeManager};
+        exitHandler = std::make_shared<StartSomeoneVillageGameModeExitHandler>(ways, village->Guid());
     }
     const auto environment = _gameModeManager.CreateEnvironment(
         isAtHome ? GameModeKeys::PipoControlMyVillage : GameModeKeys::PipoControlSomeoneVillage, exitHandler);
