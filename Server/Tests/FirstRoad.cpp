@@ -10,10 +10,20 @@ namespace Nimb::Server {
 
 TEST_F(FirstRoad, LeadsHome) {
     Begin(1, "Mira", "Off I go!");
+    // The program ends here. The next time he is asked again, before the looks that he has chosen already.
+    Scenes::Load("Splash");
+    ASSERT_TRUE(StepUntil([frame = 0]() mutable {
+        const char* button = Scenes::Active().Name == "Title" ? "OK" : "That is me!";
+        if (++frame % 2 == 0 && Fingers::Find(button)) Fingers::Tap(button);
+        return Fingers::Find("Off I go!");
+    }));
+    Rest();
+    EXPECT_FALSE(Fingers::Find("OK")) << "Something went wrong.";
+    Answer("Off I go!");
     Answer("Skip");
     ASSERT_TRUE(Land());
 
-    // The program ends here. The next time only the landing comes again.
+    // This time only the landing comes again.
     Scenes::Load("Splash");
     ASSERT_TRUE(StepUntil([] { return !IsBuilding(); }));
     ASSERT_TRUE(ReadUntil([] {

@@ -45,16 +45,22 @@ void UISelectMypoPresetPanelPresenter::PlayAnotherAnimation() {
     _pipo->PlayAnimation(_prevAnimationState);
 }
 
+void UISelectMypoPresetPanelPresenter::HandleOnClickSelect() {
+    if (!_isBackground) SelectPresetAsync(_selectedIndex);
+}
+
 Task<> UISelectMypoPresetPanelPresenter::SelectPresetAsync(MypoPresetKey key) {
     // Until the button has gone.
     const Framework::InputIgnoreFlagScope ignoresTaps(*_inputIgnoreFlag, *this);
     co_await IfAlive(
         *this, CommitAsync(*_transactor, _mypoApi->UpdateMypoAppearanceAsync((*_mypoPresetTable)[key].Appearance)));
+    _isBackground = true;
     co_await IfAlive(*this, PlayAsync(_disappearTriggerParam));
     _selection.TrySetResult();
 }
 
 Task<bool> UISelectMypoPresetPanelPresenter::EmptyShowAsync() {
+    _isBackground = true;
     co_await PlayAsync(_emptyShowTriggerParam);
     co_return true;
 }

@@ -29,7 +29,7 @@ public:
     void Destroy();
 
     void HandleOnClickPreset(MypoPresetKey key);
-    void HandleOnClickSelect() { SelectPresetAsync(_selectedIndex); }
+    void HandleOnClickSelect();
     void OnDestroy() override { _cts.CancelAndDispose(); }
     static void Describe(ComponentRecord<UISelectMypoPresetPanelPresenter>& record);
 
@@ -55,6 +55,8 @@ private:
     CancellationSource _cts;
     MypoPresetKey _selectedIndex;
     std::string _prevAnimationState;
+    // Its button can still be touched then, and the server takes no second choice.
+    bool _isBackground = false;
 };
 
 }
