@@ -2,8 +2,10 @@
 #include "Data/Tables/Blueprints/BlueprintSettings.h"
 #include "Features/BlueprintCatalog/BlueprintPrices.h"
 #include "Features/BlueprintCatalog/Detail/BlueprintDetailPopupServant.h"
+#include "Features/BlueprintCatalog/Detail/UIBlueprintInteractionUserListPresenter.h"
 #include "Game/Openers/Blueprints.h"
 #include "Model/Records/Buildings/AttractionRecords.h"
+#include "Model/Records/Players/AccountRecords.h"
 #include "Network/World/StructureModelRecordRepo.h"
 #include "Saves.pb.h"
 #include "Server/Players/PlayerStore.h"
@@ -63,6 +65,26 @@ TEST_F(ReadingTheMagazine, NamesANewPriceBeforeItSells) {
     Press("Buy");
     const auto structure = Services().Resolve<Network::StructureModelRecordRepo>().TryGetStructure(blueprint->Guid);
     ExpectPaidOnce(PriceOf(*blueprint, structure->Count(), Services().Resolve<Data::BlueprintSettings>()).GetValue());
+}
+
+TEST_F(ReadingTheMagazine, OffersThePlayerToFollowOtherBuyersOnly) {
+    const auto blueprint = FindNeighborsBlueprint();
+    PlayerStore store(folder / "players.db", {});
+    Saves::Blueprint sold = *store.FindBlueprint(blueprint->Guid.ToByteString());
+    sold.clear_buyers();
+    sold.add_buyers(Services().Resolve<Model::UserRecord>().Mid.ToString());
+    sold.add_buyers("neighbor2");
+    store.SaveBlueprint(sold);
+    Services().Resolve<IBlueprintDetailPopupOpener>().OpenAsync(blueprint, blueprint->OriginMaker, NameEditable::No);
+    Press("Buyers");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Follow"); }));
+    std::string offers;
+    for (const Canvas* canvas : Canvas::Roots()) {
+        for (auto* buyer : canvas->Owner().GetComponentsInChildren<UIBlueprintInteractionUserListCellPresenter>()) {
+            offers += buyer->GetTransform().Find("Follow")->Owner().IsActiveSelf() ? "+" : "-";
+        }
+    }
+    EXPECT_EQ("-+", offers);
 }
 
 TEST_F(ReadingTheMagazine, SellsAlsoWhenThePlayerIsGoneByThen) {

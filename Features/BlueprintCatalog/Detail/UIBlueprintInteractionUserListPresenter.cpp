@@ -8,6 +8,7 @@
 #include "Framework/Looks/States/SimpleFSMController.h"
 #include "Game/Hud/Profiles/ProfileWidgets.h"
 #include "Game/Openers/Players.h"
+#include "Model/Records/Players/AccountRecords.h"
 
 namespace Nimb::Game {
 
@@ -57,7 +58,8 @@ void UIBlueprintInteractionUserListCellPresenter::LoadContents(const BlueprintBu
 }
 
 void UIBlueprintInteractionUserListCellPresenter::ShowFollowing() const {
-    SetGOActive(*_followingFSMController, static_cast<bool>(_followService));
+    // Nobody follows himself.
+    SetGOActive(*_followingFSMController, _followService && _buyer.User.Mid() != _player->Mid);
     _followingFSMController->SetStateWithoutTransition(_buyer.IsFollowed ? 0 : 1);
 }
 
@@ -89,7 +91,7 @@ void UIBlueprintInteractionUserListCellPresenter::Describe(
     using Self = UIBlueprintInteractionUserListCellPresenter;
     record.Fields<&Self::_userProfile, &Self::_followingFSMController>();
     record.Operations<&Self::HandleOnClickProfile, &Self::HandleOnClickFollow>();
-    record.Injects<&Self::_userProfilePopupOpener, &Self::_followService>();
+    record.Injects<&Self::_userProfilePopupOpener, &Self::_followService, &Self::_player>();
 }
 
 }

@@ -47,6 +47,7 @@ private:
     Handle<Framework::SimpleFSMController> _followingFSMController;
     IUserProfilePopupOpener* _userProfilePopupOpener = nullptr;
     Optional<IFollowService> _followService;
+    const UserRecord* _player = nullptr;
 
     BlueprintBuyer _buyer;
     OneFlow _flow;
