@@ -38,6 +38,9 @@ Task<> TouchGuideOpener::OpenIfAvailableAsync(std::string key, OnOpen onOpen) {
 }
 
 Task<> TouchGuideOpener::OpenAsync(TouchGuideInfo info) {
+    // Before any lock, or the popup could not be closed.
+    co_await _touchGuideTargetResolver.WaitForPopupsAsync(info.Target);
+    if (_currentTouchGuideKey == info.Key) co_return;
     const FlagOwner owner(info.Key);
     const Subscription current = BeCurrent(info.Key), others = _locks.IgnoreBackKeyAndInterruptions(owner);
     std::optional<Prepared> prepared;

@@ -9,6 +9,8 @@
 #include "Base/Types/KeySets.h"
 #include "Engine/Core/Text.h"
 #include "Engine/Tasks/Await.h"
+#include "Framework/Screens/Popups/PopupContainer.h"
+#include "Framework/Screens/Popups/PopupStack.h"
 #include "Framework/System/SceneObjects/SceneObjectRegistry.h"
 #include "Framework/System/SceneObjects/SceneObjectResolverRegistry.h"
 #include "Model/Events/GameModes.h"
@@ -36,6 +38,23 @@ int SquaredDistance(const CMeter2& a, const CMeter2& b) {
     return x * x + z * z;
 }
 
+}
+
+Task<> TouchGuideTargetResolver::WaitForPopupsAsync(TouchGuideTargetInfo target) {
+    if (!IsBehindPopup(target)) co_return;
+    // The player may go elsewhere from there, and must not be held until he comes back.
+    const bool isObject = target.Type == TouchGuideTargetType::SceneObjectId;
+    co_await WaitUntil([&] { return !IsBehindPopup(target) && (!isObject || FindActive(target.Id)); });
+}
+
+bool TouchGuideTargetResolver::IsBehindPopup(const TouchGuideTargetInfo& target) const {
+    auto popups = Framework::PopupStackUtils::GetAllPopupForActiveInHierarchy(_popupStack);
+    std::erase_if(popups, [](const RectTransform* popup) {
+        return popup->GetComponent<Framework::PopupContainer>()->Exit().IsExitRequested();
+    });
+    if (popups.empty()) return false;
+    const SceneObject* object = _sceneObjectRegistry.TryGet(target.Id);
+    return !object || !object->GetTransform().IsChildOf(*popups.back());
 }
 
 Task<TouchGuideTarget> TouchGuideTargetResolver::ResolveAsync(TouchGuideInfo info, CancellationToken token) {

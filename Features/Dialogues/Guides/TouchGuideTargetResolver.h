@@ -12,6 +12,7 @@
 #include "Features/Dialogues/Fwd.h"
 
 namespace Nimb::Framework {
+class PopupStack;
 class SceneObjectRegistry;
 class SceneObjectResolverRegistry;
 }
@@ -39,6 +40,8 @@ struct TouchGuideSkipException : Exception {
 
 struct ITouchGuideTargetResolver {
     virtual ~ITouchGuideTargetResolver() = default;
+    // What lies behind a popup can be pressed once the player has closed that.
+    virtual Task<> WaitForPopupsAsync(TouchGuideTargetInfo target) = 0;
     // Waits for what is still to come, until it is cancelled.
     virtual Task<TouchGuideTarget> ResolveAsync(TouchGuideInfo touchGuideInfo, CancellationToken token) = 0;
 };
@@ -51,17 +54,20 @@ public:
                              const Framework::SceneObjectRegistry& sceneObjectRegistry,
                              Framework::SceneObjectResolverRegistry& sceneObjectResolverRegistry,
                              const VillageRecord& villageRecord, const VillageLayout& villageLayout,
-                             const ICurrentGameMode& currentGameMode)
+                             const ICurrentGameMode& currentGameMode, const Framework::PopupStack& popupStack)
         : _coordTranslator(coordTranslator),
           _sceneObjectRegistry(sceneObjectRegistry),
           _sceneObjectResolverRegistry(sceneObjectResolverRegistry),
           _villageRecord(villageRecord),
           _villageLayout(villageLayout),
-          _currentGameMode(currentGameMode) {}
+          _currentGameMode(currentGameMode),
+          _popupStack(popupStack) {}
 
+    Task<> WaitForPopupsAsync(TouchGuideTargetInfo target) override;
     Task<TouchGuideTarget> ResolveAsync(TouchGuideInfo touchGuideInfo, CancellationToken token) override;
 
 private:
+    bool IsBehindPopup(const TouchGuideTargetInfo& target) const;
     SceneObject* FindActive(const std::string& id) const;
     Task<TouchGuideTarget> WaitForObjectAsync(TouchGuideInfo touchGuideInfo, CancellationToken token);
     Task<TouchGuideTarget> ResolveObjectAsync(TouchGuideInfo touchGuideInfo, CancellationToken token);
@@ -78,6 +84,7 @@ private:
     const VillageRecord& _villageRecord;
     const VillageLayout& _villageLayout;
     const ICurrentGameMode& _currentGameMode;
+    const Framework::PopupStack& _popupStack;
 };
 
 }

@@ -65,6 +65,31 @@ TEST_F(TouchGuides, AreSkippedWithoutAnythingToPointAt) {
     EXPECT_EQ("", TakeJournal() + Leftovers());
 }
 
+TEST_F(TouchGuides, WaitForPopupsInFrontOfTheirTarget) {
+    Button& save = MakeButton("Save");
+    auto& popups = Get<Framework::PopupStack>();
+    popups.Open(MakeTemplate("Profile"));
+    const Task<> first = Open("Button"), second = Open("Button");
+    EXPECT_EQ("", Leftovers());
+    save.Owner().SetActive(false);
+    PressBack();
+    Frames(8);
+    EXPECT_EQ(0, popups.Count());
+    EXPECT_EQ("", Leftovers()) << "The player is elsewhere.";
+    save.Owner().SetActive(true);
+    Frames(8);
+    TapAtMiddle();
+    EXPECT_TRUE(first.IsCompleted() && second.IsCompleted());
+    EXPECT_EQ(" click:Save done:Button", TakeJournal()) << "Not once for each time that it was asked for.";
+    EXPECT_EQ("", Leftovers());
+
+    SceneObject& asking = *popups.Open(MakeTemplate("Question"));
+    save.GetTransform().SetParent(&asking.GetTransform());
+    Open("Button");
+    TapAtMiddle();
+    EXPECT_EQ(" click:Save done:Button", TakeJournal());
+}
+
 TEST_F(TouchGuides, KnowTheVillage) {
     const auto build = [&](const char* key, int chunk, int hour) {
         auto building = std::make_shared<Model::SegmentRecord>();
