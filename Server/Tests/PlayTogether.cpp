@@ -1,4 +1,5 @@
 #include "Engine/Interface/Button.h"
+#include "Engine/Tasks/FrameTime.h"
 #include "Features/MapEditor/Editing/Entry/PlayMapEditorStarter.h"
 #include "Features/MultiPlay/Mode/Exit/MultiPlayModeExitHandler.h"
 #include "Features/MultiPlay/Room/Messages/RoomNotices.h"
@@ -62,6 +63,20 @@ TEST_F(PlayTogether, EndsAtHomeWhenTheRoomIsLost) {
         SignalRooms(SIGKILL);
         EXPECT_TRUE(StepUntil([] { return !HasSeat(); }));
     }
+}
+
+TEST_F(PlayTogether, GoesOnWhenTheRoomHangsForAMoment) {
+    ASSERT_TRUE(Play(Join(TakeSeat(Publish("Coins")))));
+    const auto pass = [](double seconds) {
+        const double end = Time::RealNow() + seconds;
+        while (Time::RealNow() < end) FrameLoop::Run(0.02f);
+    };
+    SignalRooms(SIGSTOP);
+    pass(1);
+    SignalRooms(SIGCONT);
+    pass(2);
+    EXPECT_TRUE(IsIn(GameModeKeys::MultiPlay));
+    EXPECT_TRUE(RoomManager::Running()->IsClientConnected());
 }
 
 TEST_F(PlayTogether, LeavesPlayersWhereTheyAreWhenTheMapCannotBeHad) {

@@ -121,6 +121,39 @@ TEST_F(ReadyMadeGames, TellWhoeverFallsAndWhoeverStays) {
     read(ann, "Go Dead Go Win Go ");
 }
 
+TEST_F(ReadyMadeGames, TellWhoCameFirstAndNextAndGoOnWithoutThem) {
+    Begin("Race");
+    Pass(4);
+    ThinPlayer& ann = *players[0];
+    ThinPlayer& bob = Join("bob");
+    for (ThinPlayer* player : {&ann, &bob}) {
+        for (const int gate : {1, 2, 3}) Touch(*player, gate);
+        Pass(0.5);
+    }
+    EXPECT_EQ("Go Win ", Signs(ann));
+    EXPECT_EQ("Lose ", Signs(bob)) << "He came after the start.";
+    players.pop_back();
+    Pass(21);
+    EXPECT_EQ(1u, ann.Heard<OpenLeaderboardMessage>().size());
+    Pass(13);
+    EXPECT_EQ("Go Win Go ", Signs(ann));
+}
+
+TEST_F(ReadyMadeGames, RankWhoeverIsThereInTheEnd) {
+    Begin("CoinHunt");
+    ThinPlayer& ann = *players[0];
+    Touch(ann, 0);
+    Join("bob");
+    Pass(60);
+    players.pop_back();
+    ThinPlayer& late = Join("late");
+    Pass(63);
+    for (ThinPlayer* player : {&ann, &late}) EXPECT_EQ(1u, player->Heard<OpenLeaderboardMessage>().size());
+    EXPECT_EQ(1, Storages().PlayerVariableStorage.GetPlayerScore(Mid("ann"), PlayerScoreKey(0)));
+    Pass(10);
+    EXPECT_EQ(0, Storages().PlayerVariableStorage.GetPlayerScore(Mid("ann"), PlayerScoreKey(0)));
+}
+
 // Whoever opens a room waits for his friend.
 TEST_P(GamesTest, BeginAnewWithTheSecondPlayer) {
     map = Open(GetParam());
