@@ -6,6 +6,7 @@
 #include "Base/Time/ClockUtils.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Frame/Application.h"
+#include "Engine/Input/Raycaster.h"
 #include "Saves.pb.h"
 #include "Server/Players/NewPlayer.h"
 #include "Server/Tests/WayHome.h"
@@ -26,14 +27,26 @@ int Argument(std::string_view name, int usual) {
     return usual;
 }
 
-// What the game says when it does not know what has happened, mostly before it begins anew.
+// What the game says when it does not know what has happened, mostly before it begins anew. And all that stands below.
 std::string FindApology() {
+    std::string apology;
     for (const Canvas* canvas : Canvas::Roots()) {
         for (const UIText* text : canvas->Owner().GetComponentsInChildren<UIText>()) {
-            if (text->Text == "Error" || text->Text.starts_with("Something went wrong")) return text->Text;
+            const bool isFirst = text->Text == "Error" || text->Text.starts_with("Something went wrong");
+            if (isFirst || !apology.empty()) apology += text->Text + "\n";
         }
     }
-    return "";
+    return apology;
+}
+
+// Where he is, what lies in the middle of the screen, and what others hold.
+std::string DescribeGame() {
+    std::string text = HastyPlayer::Whereabouts() + "; ";
+    const Vector2Int screen = GraphicsDevice::Current().ScreenSize();
+    const auto hits = Raycaster::RaycastAll({static_cast<float>(screen.x) / 2, static_cast<float>(screen.y) / 2});
+    const Transform* at = hits.empty() ? nullptr : &hits.front().Target->GetTransform();
+    for (; at; at = at->Parent()) text += at->Owner().Name + " < ";
+    return text + (Nimb::Game::MainScene::IsInPlay() ? Nimb::Game::FindLeftovers(Services()) : "");
 }
 
 }
@@ -94,7 +107,7 @@ void HastyPlayTest::LookForFaults() {
     const std::string apology = _line == Line::Good ? FindApology() : "";
     EXPECT_EQ("", apology);
     if (_player.IdleActs() < 60) return;
-    ADD_FAILURE() << "There is nothing to press any more in " << HastyPlayer::Whereabouts();
+    ADD_FAILURE() << "There is nothing to press any more: " << DescribeGame();
     End();
 }
 
@@ -103,7 +116,7 @@ void HastyPlayTest::ComeHome() {
     // Beginners are led by the hand.
     if (_start == PlayerStart::EmptyLand) return ExpectPurseToBeSaved();
     if (!GoHome()) {
-        ADD_FAILURE() << "There is no way home from " << HastyPlayer::Whereabouts();
+        ADD_FAILURE() << "There is no way home: " << DescribeGame();
         return End();
     }
     const std::string leftovers = WaitForRest();

@@ -88,13 +88,15 @@ std::optional<Choice> HastyPlayer::WaitForChoice() {
 std::optional<Choice> HastyPlayer::Choose() {
     std::multimap<int, Choice> choices;
     for (const Choice& choice : FindChoices()) {
+        // He would not find his way in another language.
+        if (choice.Name.ends_with("한국어 ")) continue;
         const int count = _pressed[choice.Name] * 8 + std::min(_pressed[choice.Kind], 30) + _dice.Pick(8);
         choices.emplace(count, choice);
     }
     for (const auto& [count, choice] : choices) {
-        // He would not find his way in another language.
-        const bool isLanguage = choice.Name.ends_with("한국어 ");
-        if (!isLanguage && choice.IsInFront()) return choice;
+        if (choice.IsInFront()) return choice;
+        // To look there takes long, so he does it less and less.
+        ++_pressed[choice.Name];
     }
     return {};
 }
