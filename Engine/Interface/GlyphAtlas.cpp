@@ -67,7 +67,7 @@ struct Atlas {
     int Version = 0;
 };
 
-Atlas& Instance() {
+Atlas& SharedAtlas() {
     static Atlas atlas;
     return atlas;
 }
@@ -75,7 +75,7 @@ Atlas& Instance() {
 AtlasGlyph Add(const GlyphPicture& picture) {
     AtlasGlyph glyph;
     if (picture.Coverage.Width == 0 || picture.Coverage.Width + 2 * Gap > PageSize) return glyph;
-    auto& pages = Instance().Pages;
+    auto& pages = SharedAtlas().Pages;
     std::optional<Rect> place = pages.empty() ? std::nullopt : pages.back()->TryAdd(picture.Coverage);
     if (!place) {
         pages.push_back(std::make_unique<Page>());
@@ -92,15 +92,15 @@ AtlasGlyph Add(const GlyphPicture& picture) {
 }
 
 const AtlasGlyph& GlyphAtlas::Find(const FontFace& face, std::uint32_t glyph, int pixelSize) {
-    const auto [known, isNew] = Instance().Glyphs.try_emplace({&face, glyph, pixelSize});
+    const auto [known, isNew] = SharedAtlas().Glyphs.try_emplace({&face, glyph, pixelSize});
     if (isNew) known->second = Add(face.Draw(glyph, pixelSize));
     return known->second;
 }
 
 void GlyphAtlas::Trim() {
-    if (Instance().Pages.size() > LargestPageCount) Instance() = {.Version = Instance().Version + 1};
+    if (SharedAtlas().Pages.size() > LargestPageCount) SharedAtlas() = {.Version = SharedAtlas().Version + 1};
 }
 
-int GlyphAtlas::Version() { return Instance().Version; }
+int GlyphAtlas::Version() { return SharedAtlas().Version; }
 
 }

@@ -68,7 +68,7 @@ void UpdateActivation(Caller& caller, const MerchandiseGroupInfo& group) {
     }
 }
 
-void ListPurchases(Caller& caller, ProtoGetCashShopPurchaseInfoRes& answer) {
+void ListOffersBought(Caller& caller, ProtoGetCashShopPurchaseInfoRes& answer) {
     for (const MerchandiseGroupInfo& group : caller.Rules.Get<Data::MerchandiseGroupTable>()) {
         StartPeriod(caller, group);
         UpdateActivation(caller, group);
@@ -135,7 +135,8 @@ void Pay(Belongings& belongings, const MerchandisePackageInfo& package, const st
     if (package.PriceType == Cash || (package.PriceType == Advertisement && !hasWatched)) throw Refusal();
 }
 
-void Buy(Caller& caller, const ProtoBuyMerchandiseByCurrencyReq& request, ProtoBuyMerchandiseByCurrencyRes& answer) {
+void BuyOffer(Caller& caller, const ProtoBuyMerchandiseByCurrencyReq& request,
+              ProtoBuyMerchandiseByCurrencyRes& answer) {
     const MerchandiseKey key(request.key());
     const auto* package = caller.Rules.Get<Data::MerchandisePackageTable>().TryGetValue(key);
     if (!package || request.merchandisekind() != PACKAGE) throw Refusal();
@@ -157,9 +158,9 @@ void AddCashShop(CallTable& calls) {
         TellCatalogue(caller, request.currentversion(), answer);
     });
     calls.On(Rpcs::GetCashShopPurchaseInfo,
-             [](Caller& caller, const auto&, auto& answer) { ListPurchases(caller, answer); });
+             [](Caller& caller, const auto&, auto& answer) { ListOffersBought(caller, answer); });
     calls.On(Rpcs::ActivateMerchandisePackage, Activate);
-    calls.On(Rpcs::BuyMerchandiseByCurrency, Buy);
+    calls.On(Rpcs::BuyMerchandiseByCurrency, BuyOffer);
 }
 
 const RegisterCalls registeredCashShop(&AddCashShop);

@@ -45,7 +45,7 @@ ProtoItemStoreLimitedBuyLog& PurchasesOf(Caller& caller, const Data::ItemStoreIn
     return log;
 }
 
-void Buy(Caller& caller, const ProtoBuyItemFromStoreReq& request, ProtoBuyItemFromStoreRes& answer) {
+void BuyItem(Caller& caller, const ProtoBuyItemFromStoreReq& request, ProtoBuyItemFromStoreRes& answer) {
     Belongings belongings(caller);
     for (const auto& wish : request.buyitemlist()) {
         const auto* sale =
@@ -63,8 +63,8 @@ void Buy(Caller& caller, const ProtoBuyItemFromStoreReq& request, ProtoBuyItemFr
     *answer.mutable_itemupdateresult() = belongings.Changes();
 }
 
-void ListPurchases(Caller& caller, const ProtoGetLimitedBuyLogListByStoreReq& request,
-                   ProtoGetLimitedBuyLogListByStoreRes& answer) {
+void ListLimitedPurchases(Caller& caller, const ProtoGetLimitedBuyLogListByStoreReq& request,
+                          ProtoGetLimitedBuyLogListByStoreRes& answer) {
     const auto* store = caller.Rules.Get<Data::ItemStoreTable>().TryGetValue(ItemStoreKey(request.storekey()));
     if (!store) throw Refusal();
     const auto& sales = caller.Rules.Get<Data::ItemStoreSalePoolTable>();
@@ -114,9 +114,9 @@ void Dress(Caller& caller, const ProtoUpdateMypoAppearanceReq& request, ProtoUpd
 }
 
 void AddStores(CallTable& calls) {
-    calls.On(Rpcs::BuyItemFromStore, Buy);
+    calls.On(Rpcs::BuyItemFromStore, BuyItem);
     calls.On(Rpcs::UpdateMypoAppearance, Dress);
-    calls.On(Rpcs::GetLimitedBuyLogListByStore, ListPurchases);
+    calls.On(Rpcs::GetLimitedBuyLogListByStore, ListLimitedPurchases);
 }
 
 const RegisterCalls registeredStores(&AddStores);

@@ -18,7 +18,7 @@ void Profile(Model& model, const std::vector<Vector2>& outline) {
     model.Extrusion({}, outline, 4, plain);
 }
 
-std::vector<Vector2> Arc(Vector2 center, float radius, float fromDegrees, float toDegrees, int steps) {
+std::vector<Vector2> PointsOnArc(Vector2 center, float radius, float fromDegrees, float toDegrees, int steps) {
     std::vector<Vector2> points;
     for (int i = 0; i <= steps; ++i) {
         const float angle = std::lerp(fromDegrees, toDegrees, static_cast<float>(i) / static_cast<float>(steps)) *
@@ -47,7 +47,7 @@ void SlopeCorner(Model& model, bool isInner) {
 void Arch(Model& model) {
     // Two pillars, and between them and the top the strips over the opening.
     for (const float side : {-1.0f, 1.0f}) model.Box({side * 1.7f, 0, 0}, {0.6f, 4, 4}, plain);
-    const std::vector<Vector2> opening = Arc({0, 1.8f}, 1.4f, 180, 0, 8);
+    const std::vector<Vector2> opening = PointsOnArc({0, 1.8f}, 1.4f, 180, 0, 8);
     for (std::size_t i = 0; i + 1 < opening.size(); ++i) {
         const Vector2 left = opening[i];
         const Vector2 right = opening[i + 1];
@@ -88,7 +88,7 @@ std::vector<BlockShape> BasicBlocks() {
         {"dome", &Dome},
         {"quarter_round",
          [](Model& model) {
-             std::vector<Vector2> outline = Arc({half, 0}, 4, 90, 180, 6);
+             std::vector<Vector2> outline = PointsOnArc({half, 0}, 4, 90, 180, 6);
              outline.push_back({half, 0});
              Profile(model, outline);
          }},

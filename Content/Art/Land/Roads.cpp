@@ -29,7 +29,7 @@ void Slab(Model& model, const std::vector<Vector2>& outline, std::size_t edges) 
     }
 }
 
-std::vector<Vector2> Arc(Vector2 center, float radius, float from, float to) {
+std::vector<Vector2> PointsOnArc(Vector2 center, float radius, float from, float to) {
     constexpr int steps = 8;
     std::vector<Vector2> points;
     for (int i = 0; i <= steps; ++i) {
@@ -46,14 +46,14 @@ void Straight(Model& model) {
 // From a road's round corner, towards +X and +Z, over the straight pieces that meet there.
 void OuterCorner(Model& model) {
     const Model::Placed above(model, {0, 0.03f, 0});
-    std::vector<Vector2> curve = Arc({}, inner, 0, 90);
+    std::vector<Vector2> curve = PointsOnArc({}, inner, 0, 90);
     curve.insert(curve.begin(), {outer, 0});
     curve.push_back({0, outer});
     for (std::size_t i = 0; i + 1 < curve.size(); ++i) Slab(model, {curve[i], curve[i + 1], {outer, outer}}, 1);
 }
 // Where two pavements meet around a corner of land.
 void InnerCorner(Model& model) {
-    std::vector<Vector2> outline = Arc({outer, outer}, outer - inner, 180, 270);
+    std::vector<Vector2> outline = PointsOnArc({outer, outer}, outer - inner, 180, 270);
     const std::size_t edges = outline.size() - 1;
     outline.push_back({outer, outer});
     Slab(model, outline, edges);

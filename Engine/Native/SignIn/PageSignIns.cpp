@@ -24,14 +24,14 @@ private:
     void SignOut() {}
 };
 
-constexpr const char* userCancelled = "1";
+constexpr const char* cancelledByPlayer = "1";
 
 class AppleSignIn : public NativeObject {
 public:
     AppleSignIn() { Method("Open", &AppleSignIn::Open); }
 
 private:
-    void Open(const std::string&) { Native::SendMessage("[CorvishSDK]AppleSignIn", "onCancel", userCancelled); }
+    void Open(const std::string&) { Native::SendMessage("[CorvishSDK]AppleSignIn", "onCancel", cancelledByPlayer); }
 };
 
 class SteamSignIn : public NativeObject {
@@ -40,7 +40,7 @@ public:
 
 private:
     void Open(const std::string&, const std::string&) {
-        Native::SendMessage("[CorvishSDK]SteamSignIn", "onCancel", userCancelled);
+        Native::SendMessage("[CorvishSDK]SteamSignIn", "onCancel", cancelledByPlayer);
     }
 };
 
