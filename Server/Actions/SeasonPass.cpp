@@ -77,8 +77,9 @@ void TakeRepeatedReward(Caller& caller, int shownKey, ProtoReceiveOverMaxLevelRe
 void Buy(Caller& caller, const ProtoBuyVeskPassByCashReq& request, ProtoItemUpdateResult& answer) {
     const auto& season = SeasonPass::SeasonOf(caller, request.uiveskpasskey());
     ProtoGetVeskPassInfoRes& pass = *caller.Player.mutable_veskpass();
-    if (pass.isactivatedveskpass()) throw Refusal("SVR_ERROR_53904_ALREADY_BOUGHT_VESK_PASS_IN_THIS_PERIOD");
+    // A game that did not hear the answer has to learn that this very receipt is done with.
     Receipts::Take(caller, request.paymentinfo(), season.ProductId.Google);
+    if (pass.isactivatedveskpass()) throw Refusal("SVR_ERROR_53904_ALREADY_BOUGHT_VESK_PASS_IN_THIS_PERIOD");
     pass.set_isactivatedveskpass(true);
     Belongings belongings(caller);
     belongings.Change(ProtoCurrencyType::Crystal,

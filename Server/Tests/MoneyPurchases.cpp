@@ -7,6 +7,7 @@
 #include "Game/Openers/Screens.h"
 #include "Game/Openers/Shops.h"
 #include "Model/Records/Currencies/WalletRecord.h"
+#include "Model/Records/SeasonPass/VeskPassRecord.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/WholeGameTest.h"
 
@@ -103,6 +104,19 @@ TEST_F(MoneyPurchases, OutlastTheGame) {
         Rest();
         EXPECT_FALSE(Fingers::Find("Restored")) << when;
     }
+}
+
+// The store would pay it back otherwise.
+TEST_F(MoneyPurchases, AreFinishedWhenTheGameHasNotHeardOfItsPass) {
+    Scenes::FindObject("Mission")->GetComponent<Button>()->Click();
+    for (const char* button : {"Tap to go on", "Season", "Get the pass", "₩9,900"}) Touch(button);
+    Post("/control/faults?path=BuyVeskPassByCash&kind=lost");
+    Touch("Buy");
+    Rest();
+    Delete("/control/faults");
+    KillGame();
+    EXPECT_TRUE(StepUntil([&] { return OwesNothing(); }));
+    EXPECT_TRUE(Services().Resolve<Model::VeskPassRecord>().IsActivatedPaidVeskPass);
 }
 
 TEST_F(MoneyPurchases, OutlastTheServer) {
