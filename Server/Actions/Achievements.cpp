@@ -28,14 +28,14 @@ bool IsDone(const Data::AchievementMemberInfo& achievement, const ProtoSeasonAch
 void TakePoints(Caller& caller, const std::string& key, ProtoReceiveSeasonAchievementPointRes& answer) {
     const auto* achievement = caller.Rules.Get<Data::AchievementMemberTable>().TryGetValue(AchievementMemberKey(key));
     if (!achievement) throw Refusal();
-    ProtoSeasonAchievementInfo& board = SeasonCounts::Board(caller);
-    ProtoSeasonAchievementProgressInfo& progress = SeasonCounts::ProgressOf(caller, *achievement);
+    const auto [board, time] = SeasonCounts::FindClaimed(caller);
+    ProtoSeasonAchievementProgressInfo& progress = SeasonCounts::ProgressOf(board, *achievement, time);
     const bool isWaiting =
         !board.achievementseasonkey().empty() && !progress.havereceivepoint() && IsDone(*achievement, progress);
     if (isWaiting) {
         const int points = static_cast<int>(achievement->RewardAchievementPoint.GetValue());
         progress.set_havereceivepoint(true);
-        progress.set_lastupdatetime(caller.Now.GetValue());
+        progress.set_lastupdatetime(time.GetValue());
         board.set_achievementpoint(board.achievementpoint() + points);
         Deeds::CountForever(caller, PlayEventType::OwnedAchievementPointCount, points);
         answer.set_deltaachievementpoint(points);
@@ -46,8 +46,9 @@ void TakePoints(Caller& caller, const std::string& key, ProtoReceiveSeasonAchiev
 
 // All up to that one, of which each is named by its points.
 void TakePointRewards(Caller& caller, int last, ProtoItemUpdateResult& answer) {
-    ProtoSeasonAchievementInfo& board = SeasonCounts::Board(caller);
-    const auto* season = caller.Rules.Get<Data::AchievementDataTable>().TryGetCurrentInfo(caller.Now);
+    ProtoSeasonAchievementInfo& board = SeasonCounts::FindClaimed(caller).Board;
+    const AchievementKey key(board.achievementseasonkey());
+    const auto* season = caller.Rules.Get<Data::AchievementDataTable>().TryGetValue(key);
     if (!season) return;
     Belongings belongings(caller);
     for (const Data::AchievementPointRewardInfo& reward : season->PointRewardInfos) {
@@ -78,6 +79,7 @@ void TakeAccountReward(Caller& caller, const std::string& key, ProtoItemUpdateRe
 void AddAchievements(CallTable& calls) {
     calls.On(Rpcs::GetSeasonAchievementInfo, [](Caller& caller, const auto&, auto& answer) {
         const ProtoSeasonAchievementInfo& board = SeasonCounts::Board(caller);
+        caller.Player.mutable_liveops()->clear_lastboard();
         answer.set_achievementpoint(board.achievementpoint());
         answer.set_lastrewardedpointkey(board.lastrewardedpointkey());
         *answer.mutable_progresslist() = board.progresslist();

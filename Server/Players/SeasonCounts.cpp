@@ -26,25 +26,40 @@ Data::PurchasableCountResetType ResetOf(const Data::AchievementMemberInfo& achie
     return To::None;
 }
 
+// Empty between the seasons.
+std::string SeasonAt(const Caller& caller, UtcTime time) {
+    const auto* season = caller.Rules.Get<Data::AchievementDataTable>().TryGetCurrentInfo(time);
+    return season ? season->Key.ToString() : "";
+}
+
 }
 
 ProtoSeasonAchievementInfo& Board(Caller& caller) {
-    ProtoSeasonAchievementInfo& board = *caller.Player.mutable_liveops()->mutable_board();
-    const auto* season = caller.Rules.Get<Data::AchievementDataTable>().TryGetCurrentInfo(caller.Now);
-    const std::string key = season ? season->Key.ToString() : "";
-    if (board.achievementseasonkey() != key) {
-        board.Clear();
-        board.set_achievementseasonkey(key);
+    Saves::LiveOps& saved = *caller.Player.mutable_liveops();
+    ProtoSeasonAchievementInfo& board = *saved.mutable_board();
+    const std::string season = SeasonAt(caller, caller.Now);
+    if (board.achievementseasonkey() != season) {
+        *saved.mutable_lastboard() = std::exchange(board, {});
+        board.set_achievementseasonkey(season);
     }
     return board;
 }
 
-ProtoSeasonAchievementProgressInfo& ProgressOf(Caller& caller, const Data::AchievementMemberInfo& achievement) {
-    auto& list = *Board(caller).mutable_progresslist();
+Claimed FindClaimed(Caller& caller) {
+    ProtoSeasonAchievementInfo& board = Board(caller);
+    ProtoSeasonAchievementInfo& last = *caller.Player.mutable_liveops()->mutable_lastboard();
+    const auto isOfLast = [&](UtcTime time) { return SeasonAt(caller, time) == last.achievementseasonkey(); };
+    const auto time = last.achievementseasonkey().empty() ? std::nullopt : Deeds::FindRightMoment(caller.Now, isOfLast);
+    return time ? Claimed{last, *time} : Claimed{board, caller.Now};
+}
+
+ProtoSeasonAchievementProgressInfo& ProgressOf(ProtoSeasonAchievementInfo& board,
+                                               const Data::AchievementMemberInfo& achievement, UtcTime now) {
+    auto& list = *board.mutable_progresslist();
     const std::string key = achievement.Key.ToString();
     const auto found = std::ranges::find(list, key, &ProtoSeasonAchievementProgressInfo::achievementmemberkey);
     ProtoSeasonAchievementProgressInfo& progress = found == list.end() ? *list.Add() : *found;
-    if (Deeds::IsCountedAnew({ResetOf(achievement), 0}, progress.lastupdatetime(), caller.Now)) progress.Clear();
+    if (Deeds::IsCountedAnew({ResetOf(achievement), 0}, progress.lastupdatetime(), now)) progress.Clear();
     progress.set_achievementmemberkey(key);
     return progress;
 }
@@ -54,7 +69,7 @@ void Add(Caller& caller, PlayEventType deed, int amount, const std::string& abou
     for (const Data::AchievementMemberInfo& achievement : caller.Rules.Get<Data::AchievementMemberTable>().Values()) {
         const auto& condition = achievement.PlayCondition;
         if (!condition || condition->Key != deed || condition->Value1 != about) continue;
-        ProtoSeasonAchievementProgressInfo& progress = ProgressOf(caller, achievement);
+        ProtoSeasonAchievementProgressInfo& progress = ProgressOf(Board(caller), achievement, caller.Now);
         progress.set_completecount(progress.completecount() + amount);
         progress.set_lastupdatetime(caller.Now.GetValue());
     }

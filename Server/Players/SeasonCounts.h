@@ -3,6 +3,7 @@
 #include <string>
 
 #include "Base/Types/PlayEventType.h"
+#include "Base/Types/TimeValues.h"
 #include "Server/Fwd.h"
 
 namespace Nimb::Data {
@@ -14,9 +15,16 @@ namespace Nimb::Server::SeasonCounts {
 
 // Of the season that is on, all new when another begins. Without a key between seasons.
 Protocol::ProtoSeasonAchievementInfo& Board(Caller& caller);
+// Where something is claimed, and the moment that counts there.
+struct Claimed {
+    Protocol::ProtoSeasonAchievementInfo& Board;
+    UtcTime Time;
+};
+// Clocks differ, so that the board of the season before can be claimed for a minute longer.
+Claimed FindClaimed(Caller& caller);
 // Some begin anew with each day or each week.
-Protocol::ProtoSeasonAchievementProgressInfo& ProgressOf(Caller& caller,
-                                                         const Data::AchievementMemberInfo& achievement);
+Protocol::ProtoSeasonAchievementProgressInfo& ProgressOf(Protocol::ProtoSeasonAchievementInfo& board,
+                                                         const Data::AchievementMemberInfo& achievement, UtcTime now);
 void Add(Caller& caller, PlayEventType deed, int amount, const std::string& about);
 
 }
