@@ -1,14 +1,18 @@
 #include "Server/Players/SeasonPass.h"
 
+#include <fmt/format.h>
+
 #include "Base/Types/TimeParsing.h"
 #include "Data/Tables/SeasonPass/VeskPassPeriodTable.h"
 #include "Data/Tables/SeasonPass/VeskPassRewardTable.h"
+#include "Data/Tables/SeasonPass/VeskPassSettings.h"
 #include "Engine/Records/Json.h"
 #include "Saves.pb.h"
 #include "Server/Calls/CallTable.h"
 #include "Server/Content/GameRules.h"
 #include "Server/Players/Deeds.h"
 #include "Server/Players/NewPlayer.h"
+#include "Server/Players/RewardSum.h"
 
 namespace Nimb::Server::SeasonPass {
 
@@ -21,19 +25,35 @@ const Data::VeskPassPeriodInfo* FindSeason(const GameRules& rules, UtcTime time)
     return nullptr;
 }
 
+// What owners of the pass are paid for the experience beyond its last level.
+RewardItems GetSurplusRewards(const GameRules& rules, VeskPassRewardGroupKey group, VeskPassExp exp) {
+    const auto& settings = rules.Get<Data::VeskPassSettings>();
+    const VeskPassExp surplus = exp - rules.Get<Data::VeskPassRewardTable>().GetMaxLevelExp(group);
+    const std::int64_t times = surplus.GetValue() / settings.MaxLevelRewardPrice().GetValue();
+    if (times <= 0) return {};
+    const auto [blockPiece, crystal] = settings.MaxLevelReward();
+    return Json::Read<RewardItems>(fmt::format(R"({{"Currency":{{"BlockPiece":{},"Crystal":{}}}}})",
+                                               times * blockPiece.GetValue(), times * crystal.GetValue()));
+}
+
+// A letter for each track.
 void SendUntaken(Caller& caller, const Data::VeskPassPeriodInfo& season) {
     const Protocol::ProtoGetVeskPassInfoRes& pass = caller.Player.veskpass();
     const auto& levels = caller.Rules.Get<Data::VeskPassRewardTable>();
-    const Level reached = levels.GetLevelFromExp(season.RewardGroup, VeskPassExp(pass.veskpassexp()));
-    const auto send = [&](const RewardItems& reward) {
-        SendMail(caller.Player, "PassOver", Json::Write(reward), caller.Now);
-    };
+    const VeskPassExp exp(pass.veskpassexp());
+    const Level reached = levels.GetLevelFromExp(season.RewardGroup, exp);
+    RewardSum usual, paid;
     for (const Data::VeskPassRewardInfo& level : levels[season.RewardGroup]) {
         if (level.Level > reached) break;
-        if (level.Level.GetValue() > pass.finalfreerewardedlevel()) send(level.FreeItems());
-        const bool isPaid = pass.isactivatedveskpass() && level.Level.GetValue() > pass.finalspecialrewardlevel();
-        if (isPaid) send(level.VeskPassItems());
+        if (level.Level.GetValue() > pass.finalfreerewardedlevel()) usual.Add(level.FreeItems());
+        if (level.Level.GetValue() > pass.finalspecialrewardlevel()) paid.Add(level.VeskPassItems());
     }
+    paid.Add(GetSurplusRewards(caller.Rules, season.RewardGroup, exp));
+    const auto send = [&](const RewardSum& rewards) {
+        if (!rewards.IsEmpty()) SendMail(caller.Player, "PassOver", rewards.ToJson(), caller.Now);
+    };
+    send(usual);
+    if (pass.isactivatedveskpass()) send(paid);
 }
 
 }

@@ -1,3 +1,4 @@
+#include "Base/Time/ClockUtils.h"
 #include "Data/Tables/Achievements/AchievementTables.h"
 #include "Data/Tables/SeasonPass/VeskPassSettings.h"
 #include "Network/Player/AchievementApi.h"
@@ -20,11 +21,15 @@ protected:
     }
     std::int64_t Pieces() const { return game->Records().Wallet.BlockPiece.Total().GetValue(); }
     std::int64_t Crystals() const { return game->Records().Wallet.Crystal.Total().GetValue(); }
-    int CountMails() const {
-        int mails = 0;
-        ChangePlayer(TextIn(account, "mid"), [&](const Saves::Player& player) { mails = player.mails_size(); });
-        return mails;
+    // The newest comes last.
+    std::vector<std::string> GiftsByMail() const {
+        std::vector<std::string> gifts;
+        ChangePlayer(TextIn(account, "mid"), [&](const Saves::Player& player) {
+            for (const auto& mail : player.mails()) gifts.push_back(mail.rewarditemsjsonstring());
+        });
+        return gifts;
     }
+    std::size_t CountMails() const { return GiftsByMail().size(); }
     void EarnForPass(int exp) {
         Change([exp](Saves::Player& player) { player.mutable_veskpass()->set_veskpassexp(exp); });
     }
@@ -81,7 +86,7 @@ TEST_F(LiveOps, LetThePassRiseAndBeginAnewWithTheSeason) {
     EXPECT_EQ(crystals - 10, Crystals());
     EXPECT_EQ(VeskPassExp(120), game->Records().VeskPassRecord.VeskPassExp);
 
-    const int mails = CountMails();
+    const std::size_t mails = CountMails();
     Wait(Seconds::_1Day * 90);
     using enum ReceiveVeskPassRewardError;
     EXPECT_EQ(SVR_ERROR_53902_INVALID_VESK_PASS_KEY,
@@ -92,6 +97,23 @@ TEST_F(LiveOps, LetThePassRiseAndBeginAnewWithTheSeason) {
     EXPECT_EQ(VeskPassExp(0), game->Records().VeskPassRecord.VeskPassExp);
     game->Do(pass->GetVeskPassInfoAsync(false));
     EXPECT_EQ(mails + 1, CountMails());
+}
+
+TEST_F(LiveOps, SendALetterForEachTrackThatWasNotTaken) {
+    // The last level takes 1740, and each hundred beyond it is paid.
+    Change([](Saves::Player& player) {
+        player.mutable_veskpass()->set_veskpassexp(1950);
+        player.mutable_veskpass()->set_isactivatedveskpass(true);
+        player.mutable_veskpass()->set_finalfreerewardedlevel(23);
+    });
+    const std::size_t before = CountMails();
+    Wait(Seconds::_1Day * 90);
+    game->Do(game->Ask<IVeskPassApi>().GetVeskPassInfoAsync(false));
+    const std::vector<std::string> gifts = GiftsByMail();
+    ASSERT_EQ(before + 2, gifts.size());
+    EXPECT_EQ(R"({"Currency":{"BlockPiece":300,"FreeCrystal":10},"FunctionalItem":[[1003,4],[1010,1]]})",
+              gifts[before]);
+    EXPECT_THAT(gifts.back(), testing::HasSubstr(R"("Currency":{"BlockPiece":200,"Crystal":10,"FreeCrystal":240})"));
 }
 
 TEST_F(LiveOps, AskForTheMissionsOfTodayWhenADayHasPassed) {
@@ -130,6 +152,34 @@ TEST_F(LiveOps, AddUpThePointsOfTheBoard) {
     // Nothing has been done for it.
     const AchievementMemberKey tracks("GetTrack1");
     EXPECT_EQ(0, game->Do(board.ReceiveSeasonAchievementPointAsync(tracks)).Response->deltaachievementpoint());
+}
+
+// For players whose clocks are late, and for those who have tapped at the last moment.
+TEST_F(LiveOps, PayForTheBoardAMinuteLonger) {
+    const AchievementKey winterBoard("2027Winter"), springBoard("2027Spring");
+    const AchievementMemberKey tracks("GetTrack1"), curves("GetCurve1");
+    now = ClockUtils::ParsePSTToUtcTime("2027-04-01-00") - Seconds(10);
+    clock.Time = now;
+    Change([&](Saves::Player& player) {
+        auto& board = *player.mutable_liveops()->mutable_board();
+        board.set_achievementseasonkey(winterBoard.ToString());
+        board.set_achievementpoint(350);
+        for (const auto& member : {tracks, curves}) {
+            auto& progress = *board.add_progresslist();
+            progress.set_achievementmemberkey(member.ToString());
+            progress.set_completecount(8);
+        }
+    });
+    auto& board = game->Ask<IAchievementApi>();
+    game->Do(board.GetSeasonAchievementInfoAsync(winterBoard));
+    Wait(Seconds(40));
+    EXPECT_EQ(400, game->Do(board.ReceiveSeasonAchievementPointAsync(tracks)).Response->finalachievementpoint());
+    const std::int64_t all = Crystals() + Pieces();
+    game->Do(board.ReceiveSeasonAchievementRewardAsync(AchievementPoint(300)));
+    EXPECT_LT(all, Crystals() + Pieces());
+    game->Do(board.GetSeasonAchievementInfoAsync(springBoard));
+    EXPECT_EQ(0, game->Do(board.ReceiveSeasonAchievementPointAsync(curves)).Response->finalachievementpoint())
+        << "The new one has begun.";
 }
 
 TEST_F(LiveOps, ThankBothFriendsOnce) {
