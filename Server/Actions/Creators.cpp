@@ -105,23 +105,17 @@ void RaiseGrade(Caller& caller, const std::string& name, ProtoGradeUpCreatorRes&
 }
 
 void Summarize(Caller& caller, ProtoGetCreatorStudioSummaryRes& answer) {
-    *answer.mutable_creatorlicenseinfo()->mutable_userinfo() = Fame::UserInfo(caller.Player);
+    *answer.mutable_creatorlicenseinfo() = Fame::LicenseOf(caller, caller.Player);
     answer.set_lastrewardedcreatorexpkey(caller.Player.world().lastrewardedcreatorexpkey());
-    int likes = 0;
     // How many blueprints have reached each grade, from the first one on.
     answer.mutable_achieveblueprintgrade()->Resize(shownGrades, 0);
     for (const Saves::Blueprint& blueprint : caller.Players.BlueprintsOf(caller.Mid)) {
         const ProtoSimpleBlueprintInfo& info = blueprint.info().simpleblueprintinfo();
-        likes += info.likecount();
         if (Blueprints::IsOnSale(blueprint)) answer.set_ownblueprintcount(answer.ownblueprintcount() + 1);
         for (int grade = 0; grade < std::min(info.grade(), shownGrades); ++grade) {
             answer.set_achieveblueprintgrade(grade, answer.achieveblueprintgrade(grade) + 1);
         }
     }
-    answer.mutable_creatorlicenseinfo()->set_accumulatedreceivedblueprintlikecount(likes);
-    // Those of deleted blueprints count on.
-    answer.mutable_creatorlicenseinfo()->set_accumulatedblueprintsellcount(
-        caller.Player.fame().totalblueprintsellcount());
 }
 
 void AddCreators(CallTable& calls) {

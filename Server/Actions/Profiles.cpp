@@ -120,9 +120,7 @@ void AddProfiles(CallTable& calls) {
         Search(caller, request.usernamewithserialtag(), answer);
     });
     calls.On(Rpcs::GetCreatorLicenseInfo, [](Caller& caller, const auto& request, auto& answer) {
-        const auto player = Fame::Player(caller, request.targetmid());
-        *answer.mutable_userinfo() = Fame::UserInfo(*player);
-        answer.set_accumulatedblueprintsellcount(player->fame().totalblueprintsellcount());
+        answer = Fame::LicenseOf(caller, *Fame::Player(caller, request.targetmid()));
     });
     calls.On(Rpcs::GetUserTotalInteractionCounts, [](Caller& caller, const auto& request, auto& answer) {
         const auto player = Fame::Player(caller, request.mid());

@@ -33,6 +33,19 @@ ProtoUserInfo UserInfo(const Saves::Player& player) {
     return info;
 }
 
+ProtoCreatorLicenseInfo LicenseOf(const Caller& caller, const Saves::Player& creator) {
+    ProtoCreatorLicenseInfo license;
+    *license.mutable_userinfo() = UserInfo(creator);
+    int likes = 0;
+    for (const Saves::Blueprint& blueprint : caller.Players.BlueprintsOf(creator.world().simpleuserinfo().mid())) {
+        likes += blueprint.info().simpleblueprintinfo().likecount();
+    }
+    license.set_accumulatedreceivedblueprintlikecount(likes);
+    // Those of deleted blueprints count on.
+    license.set_accumulatedblueprintsellcount(creator.fame().totalblueprintsellcount());
+    return license;
+}
+
 void Tell(const Caller& caller, Saves::Player& other, Data::SocialEventType event) {
     for (const Data::SocialLogTypeInfo& type : caller.Rules.Get<Data::SocialLogTypeTable>()) {
         if (type.SocialEventType != event) continue;

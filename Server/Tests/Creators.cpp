@@ -97,6 +97,21 @@ TEST_F(Market, HasNeighborsWhoBuy) {
     EXPECT_EQ(sales, CountSalesOfADay()) << "They decide by the player and the time alone.";
 }
 
+TEST_F(Market, CountsTheLikesOfACreatorForAll) {
+    TestPlayer maker = NewPlayer(), fan = NewPlayer();
+    maker.Enter();
+    fan.Enter();
+    ProtoLikeBlueprintReq like;
+    like.set_blueprintguidbytes(Publish(maker, "Garden"));
+    fan.Call(Rpcs::LikeBlueprint, like);
+    ASSERT_EQ("", fan.Error);
+    const auto own = maker.Call(Rpcs::GetCreatorStudioSummary).creatorlicenseinfo();
+    ProtoGetCreatorLicenseInfoReq card;
+    card.set_targetmid(maker.Mid());
+    EXPECT_LE(1, own.accumulatedreceivedblueprintlikecount());
+    EXPECT_EQ(own.SerializeAsString(), fan.Call(Rpcs::GetCreatorLicenseInfo, card).SerializeAsString());
+}
+
 TEST_F(Market, FindsNamesWithTheirLettersTakenApart) {
     TestPlayer maker = NewPlayer();
     maker.Enter();
