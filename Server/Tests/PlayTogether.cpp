@@ -110,6 +110,7 @@ TEST_F(PlayTogether, LetsMakersTryTheirMapsAndGoOnMakingThem) {
 TEST_F(PlayTogether, GivesTheHostsMenuToWhoeverIsThereLongest) {
     const Seat seat = TakeSeat(Publish("Crates"));
     ASSERT_TRUE(Play(Join(seat)));
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("The host begins by the menu."); }));
     const std::unique_ptr<ThinPlayer> guest = Invite(seat);
     const auto& room = Room().Resolve<MultiPlayManager>();
     EXPECT_TRUE(StepUntil([&] { return room.PlayerPipos().size() == 2; }));
