@@ -41,4 +41,14 @@ void CheckVideo(int result, const std::string& doing) {
     throw Error("Could not " + doing + ": " + text + ".");
 }
 
+// The scaler writes whole blocks of pixels, past the end of rows and pictures that were not made for it.
+inline VideoFrame MakeVideoFrame(AVPixelFormat format, int width, int height) {
+    VideoFrame frame(av_frame_alloc());
+    frame->format = format;
+    frame->width = width;
+    frame->height = height;
+    CheckVideo<InvalidOperationException>(av_frame_get_buffer(frame.get(), 0), "make room for a picture");
+    return frame;
+}
+
 }

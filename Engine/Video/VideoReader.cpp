@@ -104,13 +104,14 @@ struct VideoReader::State {
                                           static_cast<AVPixelFormat>(decoded.format), decoded.width, decoded.height,
                                           AV_PIX_FMT_RGBA, SWS_BILINEAR, nullptr, nullptr, nullptr));
         if (!scaler) throw FormatException("The video has unknown colours.");
+        const VideoFrame scaled = MakeVideoFrame(AV_PIX_FMT_RGBA, decoded.width, decoded.height);
+        sws_scale(scaler.get(), decoded.data, decoded.linesize, 0, decoded.height, scaled->data, scaled->linesize);
         Image image(decoded.width, decoded.height);
         // Images begin with their bottom row.
-        const int stride = -decoded.width * static_cast<int>(sizeof(Color32));
-        auto* top = reinterpret_cast<std::uint8_t*>(&image.At(0, decoded.height - 1));
-        std::uint8_t* const rows[] = {top, nullptr, nullptr, nullptr};
-        const int strides[] = {stride, 0, 0, 0};
-        sws_scale(scaler.get(), decoded.data, decoded.linesize, 0, decoded.height, rows, strides);
+        for (int y = 0; y < image.Height; ++y) {
+            std::memcpy(&image.At(0, image.Height - 1 - y), scaled->data[0] + y * scaled->linesize[0],
+                        static_cast<std::size_t>(image.Width) * sizeof(Color32));
+        }
         return image;
     }
 

@@ -92,12 +92,8 @@ void VideoWriter::Add(const Image& picture, std::int64_t number) {
     if ((picture.Width & ~1) != codec.width || (picture.Height & ~1) != codec.height) {
         throw ArgumentException("All pictures of a video have the same size.");
     }
-    const VideoFrame frame(av_frame_alloc());
-    frame->format = codec.pix_fmt;
-    frame->width = codec.width;
-    frame->height = codec.height;
+    const VideoFrame frame = MakeVideoFrame(codec.pix_fmt, codec.width, codec.height);
     frame->pts = number;
-    Check(av_frame_get_buffer(frame.get(), 0), "encode a picture");
     _state->Convert(picture, *frame);
     _state->Encode(frame.get());
 }

@@ -13,7 +13,9 @@
 #include "Engine/Rendering/RenderTexture.h"
 #include "Engine/Tasks/FrameTime.h"
 #include "Engine/Video/VideoPlayer.h"
+#include "Engine/Video/VideoReader.h"
 #include "Engine/Video/VideoRecorder.h"
+#include "Engine/Video/VideoWriter.h"
 
 namespace Nimb::Engine {
 
@@ -50,6 +52,9 @@ struct VideoTest : testing::Test {
         Graphics::SetActiveTarget(&texture);
         const Color32 color = GraphicsDevice::Current().ReadPixels(16, y, 1, 1).Pixels[0];
         Graphics::SetActiveTarget(nullptr);
+        return Name(color);
+    }
+    static std::string Name(Color32 color) {
         return color.r > 180 && color.g < 80 ? "red" : color.g > 180 && color.r < 80 ? "green" : "other";
     }
 
@@ -98,6 +103,29 @@ TEST_F(VideoTest, WhatWasFilmedIsPlayedTheRightWayUp) {
     EXPECT_THAT(heard, ElementsAre("started", "ended"));
     player.Play();
     StepUntil([&] { return heard.size() == 4; });
+}
+
+TEST_F(VideoTest, PicturesOfAnyWidthKeepTheirEdges) {
+    path = std::filesystem::temp_directory_path() / "narrow-video.mp4";
+    for (int width = 530; width <= 550; width += 2) {
+        SCOPED_TRACE(width);
+        Image image(width, 32, Green);
+        for (int y = 0; y < image.Height; ++y) std::fill_n(&image.At(0, y), width / 2, Red);
+        {
+            VideoWriter writer(path, image.Width, image.Height, 30);
+            for (int i = 0; i < 3; ++i) writer.Add(image, i);
+            writer.Finish();
+        }
+        std::ifstream file(path);
+        const auto picture = VideoReader(std::make_shared<std::string>(std::istreambuf_iterator<char>(file),
+                                                                       std::istreambuf_iterator<char>()))
+                                 .ReadUntil(1);
+        ASSERT_TRUE(picture);
+        for (int y = 0; y < image.Height; ++y) {
+            ASSERT_EQ(Name(picture->Image.At(0, y)), "red") << y;
+            ASSERT_EQ(Name(picture->Image.At(width - 1, y)), "green") << y;
+        }
+    }
 }
 
 TEST_F(VideoTest, AMissingOrBrokenVideoEndsAtOnce) {
