@@ -51,8 +51,6 @@ void BindInterruptions(Scene& scene) {
     auto& interruptions = container.Resolve<InterruptionManager>();
     interruptions.BindHandler<DeepLinkInterruptionHandler>(InterruptionType::DeepLink);
     interruptions.BindHandler<AnnouncementInterruptionHandler>(InterruptionType::Announcement);
-    // Only now somebody can play them.
-    container.Resolve<DeepLinkInterruptionReserveDaemon>();
 }
 
 const RegisterSign playSign("Glyph_PlayCircle", 0xF40C);

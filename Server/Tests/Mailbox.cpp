@@ -8,6 +8,7 @@
 #include "Server/Players/NewPlayer.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/WholeGameTest.h"
+#include "World/Camera/Arm/CameraArm.h"
 
 namespace Nimb::Server {
 
@@ -91,6 +92,18 @@ TEST_F(Letters, LeadsToPlayersButNotAstray) {
     Touch("Look");
     const auto& visit = Services().Resolve<Model::ISomeoneVillageVisitInfoProvider>();
     EXPECT_TRUE(StepUntil([&] { return visit.IsVisitVillageOwner(Mid(neighbor)); }));
+}
+
+TEST_F(Letters, LeadsHomeWhoeverStartsTheGameByALink) {
+    const auto place = [] { return Services().Resolve<Nimb::Game::CameraArm>().RootPosition(); };
+    const Base::XZ home = place();
+    const std::string link = Nimb::Game::DeepLinkParser::CreateProfileLink(Services().Resolve<Model::UserRecord>().Mid);
+    Scenes::Load("Splash");
+    ASSERT_TRUE(StepUntil([] { return Scenes::Active().Name == "Title"; }));
+    Rest();
+    AppsFlyer::OpenLink(link);
+    ASSERT_TRUE(StepUntil([] { return Nimb::Game::MainScene::IsInPlay() && Fingers::Find("Look"); }));
+    EXPECT_TRUE(home.Approximately(place(), 1)) << place().ToString();
 }
 
 TEST_F(Letters, LeadsHomeFromWhateverIsOpen) {
