@@ -25,9 +25,9 @@ protected:
     }
     static Base::UtcTime Now() { return Base::ClockUtils::Now(Services().Resolve<Base::IClock>()); }
     // To the first site, for a moment.
-    static void SendRobot() {
+    static void SendRobot(Base::Seconds duration = Base::Seconds(1)) {
         auto& robots = Services().Resolve<Model::CleanRobotRecordSet>();
-        robots.SetWork(robots.begin()->Id(), Model::WorkStateType::SiteClean, 0, Now() + Base::Seconds(1), Now());
+        robots.SetWork(robots.begin()->Id(), Model::WorkStateType::SiteClean, 0, Now() + duration, Now());
     }
     static int PopupCount() { return Services().Resolve<Framework::PopupStack>().Count(); }
 };
@@ -40,6 +40,15 @@ TEST_F(GuidesInTheVillage, ShowARobotUntilItIsDone) {
     EXPECT_TRUE(Services().Resolve<Model::CleanRobotRecordSet>().begin()->IsWorkCompleted(Now()));
     StepUntil([] { return Nimb::Game::FindLeftovers(Services()).empty(); });
     EXPECT_EQ("", Nimb::Game::FindLeftovers(Services()));
+}
+
+TEST_F(GuidesInTheVillage, DoNotWaitForARobotByAClockThatWasSetBack) {
+    SendRobot(Base::Seconds(3600));
+    Services().Resolve<Framework::PopupOpener>().OpenAsync("CleanSiteView");
+    ASSERT_TRUE(StepUntil([] { return PopupCount() == 1; }));
+    for (int i = 0; i < 110; ++i) FrameLoop::Run(0.3f);
+    EXPECT_EQ(0, PopupCount());
+    EXPECT_EQ("", WaitForRest());
 }
 
 TEST_F(GuidesInTheVillage, LetARoadGrow) {
