@@ -43,4 +43,15 @@ TEST_F(PlacingABuilding, StartsToBuildItWhereThePlayerPutsIt) {
     EXPECT_EQ(before - 100, CountPieces());
 }
 
+// The screen is still there for a moment after the answer.
+TEST_F(PlacingABuilding, TakesNoSecondTapOnceItStands) {
+    Services().Resolve<IPlaceNewBuildingModeStarter>().StartAsync(BuildingKey("rCottage"), nullptr);
+    ASSERT_TRUE(WaitFor(GameModeKeys::PlaceNewBuilding));
+    Hand().HandleConfirm();
+    ASSERT_TRUE(StepUntil([] { return !Hand().Segment(); }));
+    SyntheticInput::Tap({400, 300});
+    Hand().HandleConfirm();
+    EXPECT_TRUE(WaitFor(GameModeKeys::MyVillage));
+}
+
 }

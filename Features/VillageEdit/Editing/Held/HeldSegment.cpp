@@ -78,14 +78,17 @@ void HeldSegment::HandleMoved() const {
 }
 
 void HeldSegment::MoveTo(const XZ& position) {
-    if (_insideChecker->IsInside(position) && _controller->Snap(position)) HandleMoved();
+    // A second tap may come between the first and the end of the mode.
+    if (Segment() && _insideChecker->IsInside(position) && _controller->Snap(position)) HandleMoved();
 }
 
 void HeldSegment::MoveTo(const Ray& ray) {
     if (const auto place = RaycastToGround(ray)) MoveTo(*place);
 }
 
-void HeldSegment::HandleConfirm() { IsOccupied() ? _controller->PlayNopeAnimation() : OnConfirm(); }
+void HeldSegment::HandleConfirm() {
+    if (Segment()) IsOccupied() ? _controller->PlayNopeAnimation() : OnConfirm();
+}
 
 void HeldSegment::Describe(ComponentRecord<HeldSegment>& record) {
     using Self = HeldSegment;
