@@ -99,9 +99,15 @@ void SceneObject::Visit(Inactive inactive, FunctionRef<void(SceneObject&)> visit
 
 void SceneObject::Leave() {
     SetActive(false);
-    // All hear of it while all are still there.
-    Visit(Inactive::Included,
-          [](SceneObject& object) { object.ForEachComponent([](Component& component) { component.Leave(); }); });
+    // All hear of it while all are still there. What came later does first: it may use services of what was there.
+    const auto tell = [](const auto& next, SceneObject& object) -> void {
+        object.ForEachComponent([](Component& component) { component.Leave(); });
+        const std::vector<Transform*>& children = object._transform->_children;
+        for (std::size_t i = children.size(); i-- > 0;) {
+            if (i < children.size()) next(next, children[i]->Owner());
+        }
+    };
+    tell(tell, *this);
     // A hook may have switched it on again, and nothing may run on after its end.
     if (_isActive) {
         Visit(Inactive::Included, [](SceneObject& object) {

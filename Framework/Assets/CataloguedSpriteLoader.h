@@ -25,13 +25,11 @@ private:
 };
 
 // What stands beside the conditions of quests.
-class PlayConditionIconLoader : public Object {
+class PlayConditionIconLoader : public CataloguedSpriteLoader {
 public:
-    Task<Sprite*> LoadAsync(const std::string& name) { return _loader.GetAsync(name); }
-    Sprite* GetErrorIcon() { return _loader.GetErrorIcon(); }
+    PlayConditionIconLoader() : CataloguedSpriteLoader("Internal/quest_icon_Temp") {}
 
-private:
-    CataloguedSpriteLoader _loader{"Internal/quest_icon_Temp"};
+    Task<Sprite*> LoadAsync(const std::string& name) { return GetAsync(name); }
 };
 
 }

@@ -3,6 +3,7 @@
 #include "Engine/Entities/EntityQuery.h"
 #include "Engine/Input/Screen.h"
 #include "Features/VillageEdit/Editing/Buildings/VillageSegmentEditor.h"
+#include "Features/VillageEdit/Editing/Camera/CameraButtons.h"
 #include "Features/VillageEdit/Editing/Held/UISegmentEditWidget.h"
 #include "Features/VillageEdit/History/EditHistory.h"
 #include "Features/VillageEdit/Tiles/RoadTileEditMap.h"
@@ -74,6 +75,14 @@ protected:
         ASSERT_TRUE(StepUntil([] { return !Hand().Segment(); }));
     }
 };
+
+TEST_F(EditingTheVillage, MayEndWhileTheVillageIsSeenFromAbove) {
+    Services().Resolve<IVillageEditModeStarter>().StartAsync();
+    ASSERT_TRUE(WaitFor(GameModeKeys::VillageEdit));
+    Scenes::FindObject("TopView")->GetComponent<UICameraTopViewButtonPresenter>()->HandleOnClick();
+    Rest();
+    Scenes::Load("Splash");
+}
 
 TEST_F(EditingTheVillage, SavesWhereABuildingWasPutAndHowItWasTurned) {
     const SegmentGuid shop = Buildings().Shops().front()->Guid;

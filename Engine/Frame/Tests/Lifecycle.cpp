@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Engine/Frame/FrameLoop.h"
+#include "Engine/Objects/ObjectContext.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/Await.h"
@@ -270,6 +271,17 @@ TEST_F(Lifecycle, TemplatesMayBringServicesOfTheirOwn) {
     Frame();
     Frame();
     EXPECT_EQ("tick tick thanks end ", TakeJournal());
+}
+
+TEST_F(Lifecycle, WhatOpenedLaterMayUseServicesOfItsNeighbourToTheEnd) {
+    const SceneObject& original = Templates::Create("mode", {&ComponentClass::Of<GreetingInstaller>()});
+    SceneObject& screen = SceneObject::Create("screen");
+    Container container;
+    const SceneObject& mode = Templates::Instantiate(original, &screen.GetTransform(), container);
+    SceneObject& popup = SceneObject::Create<Leaver>("popup", &screen.GetTransform()).Owner();
+    Inject(popup, mode.GetComponent<ObjectContext>()->GetContainer());
+    DestroyImmediate(&screen);
+    EXPECT_EQ("thanks end ", TakeJournal());
 }
 
 }

@@ -130,11 +130,12 @@ void StageDirector::DisableUIRenderer(const Character& character) {
 }
 
 void StageDirector::SetDayNight(StageDayNight dayNight) {
-    if (_fixedTime) _timeProvider->Remove(*_fixedTime);
+    if (_fixedTime && _overridden) _overridden->Remove(*_fixedTime);
     _fixedTime.reset();
     if (dayNight == StageDayNight::None) return;
     _fixedTime.emplace(dayNight == StageDayNight::Night ? 0.5f : 0.0f);
-    _timeProvider->Push(*_fixedTime);
+    _overridden = _timeProvider;
+    _overridden->Push(*_fixedTime);
 }
 
 void StageDirector::OnLateUpdate() {

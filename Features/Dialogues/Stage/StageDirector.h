@@ -65,6 +65,8 @@ private:
     DayNightTimeProvider* _timeProvider = nullptr;
     Container* _diContainer = nullptr;
     std::optional<FixedDayNightTime> _fixedTime;
+    // Gone already when the whole scene ends at once.
+    Handle<DayNightTimeProvider> _overridden;
     // In the order in which they came.
     std::vector<CharacterOnStage> _charactersOnStage;
 };

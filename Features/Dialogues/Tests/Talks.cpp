@@ -3,7 +3,9 @@
 #include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Interface/TextTyper.h"
 #include "Engine/Interface/UIImage.h"
+#include "Engine/Objects/Templates.h"
 #include "Features/Dialogues/Characters/CharacterFactory.h"
+#include "Features/Dialogues/Stage/StageDirector.h"
 #include "Features/Dialogues/Tests/TalksTest.h"
 
 namespace Nimb::Game {
@@ -138,6 +140,17 @@ TEST_F(TalksTest, LeaveNothingBehindWhenTheyAreCutOff) {
     Frames(4);
     EXPECT_TRUE(closed.IsCompleted());
     EXPECT_EQ("", Leftovers());
+}
+
+// The light of a scene ends before its screens.
+TEST_F(TalksTest, EndAlsoWhenTheSunHasGone) {
+    Container scene(&container);
+    scene.BindSingle(std::make_shared<DayNightTimeProvider>(time));
+    auto& director = InstantiateComponent2<StageDirector>(scene, SceneObject::Create("Stage"));
+    director.SetDayNight(StageDayNight::Night);
+    scene.Dispose();
+    DestroyImmediate(&director.Owner());
+    EXPECT_EQ("", TakeLog());
 }
 
 TEST_F(TalksTest, GoOnWithoutWhatFailsBesideThem) {

@@ -4,11 +4,8 @@
 
 #include "Data/Structures/VillageFiles.h"
 #include "Data/Tables/Cameras/CameraConfigTable.h"
-#include "Engine/Objects/Scene.h"
-#include "Engine/Tasks/Flow.h"
 #include "Features/PipoControl/Maps/MapPlaces.h"
 #include "World/Camera/Handlers/CameraHandlerFactory.h"
-#include "World/Camera/Handlers/CameraOwnership.h"
 #include "World/Camera/StateMachine/VirtualCameraFSM.h"
 
 namespace Nimb::Game {
@@ -43,7 +40,7 @@ void CameraTopViewBehaviour::OnStart() {
     machine.SetPostProcess(std::make_shared<ActionPass>(
         [](const CameraState& state, float) { return state.MutateElbowTilt(straightDown); }));
     machine.SetAdditionalProcess(KeepAbove(land));
-    _ownership->GiveTo(*_topViewCameraHandler);
+    _view = MakeOwned<CameraOwnershipAcquireScope>(*_ownership, *_topViewCameraHandler);
 }
 
 Rect CameraTopViewBehaviour::CreateRect() const {
@@ -54,12 +51,6 @@ Rect CameraTopViewBehaviour::CreateRect() const {
     const Rect local = CChunkRect(land.Min, land.Size + UChunk2::One).ToUnit();
     const Vector2 cellMin = _coordTranslator->ToFloating(village.CellCoord()).Min().ToUnit2F();
     return {local.x + cellMin.x, local.y + cellMin.y, local.width, local.height};
-}
-
-void CameraTopViewBehaviour::OnDestroy() {
-    // The rig may have gone first.
-    if (Scenes::Active().GetContainer().GetLifetime()->IsOver()) return;
-    if (_topViewCameraHandler) _ownership->Release(*_topViewCameraHandler);
 }
 
 void CameraTopViewBehaviour::Describe(ComponentRecord<CameraTopViewBehaviour>& record) {

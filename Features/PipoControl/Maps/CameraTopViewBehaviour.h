@@ -3,6 +3,7 @@
 #include "Engine/Injection/Argument.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Features/PipoControl/Fwd.h"
+#include "World/Camera/Handlers/CameraOwnership.h"
 #include "World/Camera/Handlers/SimpleCameraHandler.h"
 
 namespace Nimb::Game {
@@ -11,7 +12,7 @@ namespace Nimb::Game {
 class CameraTopViewBehaviour : public Component {
 public:
     void OnStart() override;
-    void OnDestroy() override;
+    void OnDestroy() override { _view.reset(); }
     static void Describe(ComponentRecord<CameraTopViewBehaviour>& record);
 
 private:
@@ -28,6 +29,7 @@ private:
     Optional<PipoControlModeInputModel> _inputs;
     const VillageRecord* _village = nullptr;
     Owned<SimpleCameraHandler> _topViewCameraHandler;
+    Owned<CameraOwnershipAcquireScope> _view;
 };
 
 }

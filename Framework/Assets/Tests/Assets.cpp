@@ -15,6 +15,7 @@
 #include "Framework/Assets/BlockTemplateLoader.h"
 #include "Framework/Assets/BuildingLevelKeySource.h"
 #include "Framework/Assets/CataloguedCustomIDTransformer.h"
+#include "Framework/Assets/CataloguedSpriteLoader.h"
 #include "Framework/Assets/ItemIcons.h"
 #include "Framework/Assets/LoadedFromFileTextureRepo.h"
 #include "Framework/Assets/TextureAtlasCatalog.h"
@@ -51,6 +52,15 @@ protected:
         return task.GetResult();
     }
 };
+
+TEST_F(AssetsTest, ScenesMayEndWhileAPictureIsOnItsWay) {
+    Container services;
+    services.BindSingle<PlayConditionIconLoader>();
+    const Task<Sprite*> picture = services.Resolve<PlayConditionIconLoader>().LoadAsync("Error_Item");
+    ASSERT_FALSE(picture.IsCompleted());
+    services.Dispose();
+    EXPECT_TRUE(Wait(picture));
+}
 
 TEST_F(AssetsTest, GroupsAreFoundByTheirPlaceholders) {
     EXPECT_TRUE(Group().Contains<SceneObject>("cube"));

@@ -71,13 +71,14 @@ private:
 // Gives its handler the camera while it is enabled.
 class CameraOwnershipAcquireBehaviour : public Component {
 public:
-    void OnEnable() override { _cameraOwnership->GiveTo(*_cameraHandler); }
-    void OnDisable() override { _cameraOwnership->Release(*_cameraHandler); }
+    void OnEnable() override { _view = MakeOwned<CameraOwnershipAcquireScope>(*_cameraOwnership, *_cameraHandler); }
+    void OnDisable() override { _view.reset(); }
     static void Describe(ComponentRecord<CameraOwnershipAcquireBehaviour>& record);
 
 private:
     CameraOwnership* _cameraOwnership = nullptr;
     ICameraHandler* _cameraHandler = nullptr;
+    Owned<CameraOwnershipAcquireScope> _view;
 };
 
 }

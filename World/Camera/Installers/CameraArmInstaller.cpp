@@ -53,6 +53,8 @@ CameraSystem& CameraArmInstaller::InstallBindings(Container& container) {
     container.BindSingle<TriggerCollection>().WithArguments(std::ref(gestures));
     container.BindSingle(system.Ownership);
     container.BindSingle(system.Graph);
+    // Its flows end with the scene, before the rig that it is a part of.
+    system.Graph.SetLifetime(container.GetLifetime());
     container.BindSingle(system);
     container.BindSingle<CameraFSMFactory>();
     container.BindSingle<OrbitCameraFSMFactory>();

@@ -115,6 +115,15 @@ TEST_F(CameraPlay, TheGroundStaysUnderTheFingerAndGlidesOn) {
     EXPECT_EQ(rest, arm.RootPosition());
 }
 
+TEST_F(CameraPlay, MayEndWhileTheViewBlends) {
+    const Task<> blending = system.Graph.BlendFromAsync(arm.CaptureState(), 1);
+    Frames(2);
+    EXPECT_FALSE(blending.IsCompleted());
+    Scenes::Load("camera-test");
+    Frames(2);
+    EXPECT_TRUE(blending.IsCompleted());
+}
+
 TEST_F(CameraPlay, FingersThatRestStopTheGround) {
     Begin();
     Drag({{400, 300}}, {{500, 300}}, 10);

@@ -67,10 +67,12 @@ void DayNightModelOverrideProvider::Describe(Record<DayNightModelOverrideProvide
 }
 
 void DayNightModelProviderOverride::OnEnable() {
-    if (_providerStack) _providerStack->Push(*_modelProvider);
+    if (!_providerStack) return;
+    _overridden = *_providerStack;
+    _overridden->Push(*_modelProvider);
 }
 void DayNightModelProviderOverride::OnDisable() {
-    if (_providerStack && _modelProvider) _providerStack->Remove(*_modelProvider);
+    if (_overridden && _modelProvider) _overridden->Remove(*_modelProvider);
 }
 
 void DayNightModelProviderOverride::Describe(ComponentRecord<DayNightModelProviderOverride>& record) {

@@ -81,6 +81,8 @@ public:
 private:
     Handle<DayNightModelProviderBase> _modelProvider;
     Optional<DayNightModelProviderStack> _providerStack;
+    // Gone already when the whole scene ends at once.
+    Handle<DayNightModelProviderStack> _overridden;
 };
 
 }

@@ -11,7 +11,6 @@
 #include "World/Camera/Arm/CameraArm.h"
 #include "World/Camera/Arm/Views.h"
 #include "World/Camera/Handlers/CameraHandlerFactory.h"
-#include "World/Camera/Handlers/CameraOwnership.h"
 #include "World/Camera/Handlers/SimpleCameraHandler.h"
 #include "World/Camera/StateMachine/VirtualCameraFSM.h"
 
@@ -101,17 +100,13 @@ CameraState UICameraTopViewButtonPresenter::StayAtSegment(CameraState state) con
     return state;
 }
 
-void UICameraTopViewButtonPresenter::HandleOnClick() { Switch(!_isOn); }
-
-void UICameraTopViewButtonPresenter::Switch(bool isOn) {
-    if (std::exchange(_isOn, isOn) == isOn) return;
+void UICameraTopViewButtonPresenter::HandleOnClick() {
+    const bool isOn = !_view;
     _image->OverrideSprite = isOn ? _on : _off;
-    if (!isOn) return static_cast<void>(_cameraOwnership->Release(*_handler));
+    if (!isOn) return _view.reset();
     MachineOf(*_handler).ControlCamera->State = MachineOf(CurrentCamera(*_cameraOwnership)).ControlCamera->State;
-    _cameraOwnership->GiveTo(*_handler);
+    _view = MakeOwned<CameraOwnershipAcquireScope>(*_cameraOwnership, *_handler);
 }
-
-void UICameraTopViewButtonPresenter::OnDestroy() { Switch(false); }
 
 void UICameraTopViewButtonPresenter::Describe(ComponentRecord<UICameraTopViewButtonPresenter>& record) {
     using Self = UICameraTopViewButtonPresenter;

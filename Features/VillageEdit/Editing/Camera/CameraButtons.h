@@ -6,6 +6,7 @@
 #include "Engine/Injection/Argument.h"
 #include "Engine/Objects/Component.h"
 #include "Features/VillageEdit/Fwd.h"
+#include "World/Camera/Handlers/CameraOwnership.h"
 #include "World/Camera/Passes/CameraPasses.h"
 
 namespace Nimb::Engine {
@@ -44,11 +45,10 @@ public:
     void HandleOnClick();
 
     void OnStart() override;
-    void OnDestroy() override;
+    void OnDestroy() override { _view.reset(); }
     static void Describe(ComponentRecord<UICameraTopViewButtonPresenter>& record);
 
 private:
-    void Switch(bool isOn);
     CameraState StayAtSegment(CameraState state) const;
 
     Handle<UIImage> _image;
@@ -61,8 +61,9 @@ private:
     const ICoordTranslator* _coords = nullptr;
     // What the view stays above, if the screen is about a building.
     Optional<SegmentRecord> _segment;
-    bool _isOn = false;
     Owned<SimpleCameraHandler> _handler;
+    // While the view is on. At the end of the scene, the camera may go first.
+    Owned<CameraOwnershipAcquireScope> _view;
 };
 
 }
