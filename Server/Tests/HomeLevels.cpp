@@ -1,12 +1,17 @@
+#include "Base/Geometry/CoordTranslator.h"
+#include "Base/Time/ClockUtils.h"
 #include "Data/Tables/Guides/ContentsUnlockFlagTable.h"
 #include "Framework/System/IFeatureLock.h"
 #include "Framework/System/SceneObjects/SceneObjectRegistry.h"
 #include "Game/Flows/LevelUps/EarthRestoreCenterUnlockChecker.h"
 #include "Game/Quests/Features/ManagedFeatureUnlockService.h"
+#include "Model/Events/GameEventBus.h"
 #include "Model/Records/Players/AccountRecords.h"
+#include "Model/Records/Village/CleanRobots.h"
 #include "Saves.pb.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/WholeGameTest.h"
+#include "World/Taps/Raycasters.h"
 
 namespace Nimb::Server {
 
@@ -70,6 +75,19 @@ TEST_F(HomeLevels, OpenEventsThenMissionsThenTheBoard) {
         EXPECT_EQ(level >= 6, locks.IsUnlocked(SeasonAchievement));
         EXPECT_EQ(level >= 6, locks.IsUnlocked(PinBadgeCollectionInventory));
     }
+}
+
+TEST_F(HomeLevels, CanBeTappedWhileTheNextOneWaits) {
+    auto& robots = Services().Resolve<Model::CleanRobotRecordSet>();
+    const Base::UtcTime now = Base::ClockUtils::Now(Services().Resolve<Base::IClock>());
+    robots.SetWork(robots.begin()->Id(), Model::WorkStateType::HomeLevelUp, 0, now, now);
+    const Model::SegmentRecord& home = *Services().Resolve<Model::VillageRecord>().SegmentRecordSet.Home;
+    Services().Resolve<Model::GameEventBus>().OnSpawnedSegment(home.Guid, home.BuildingKey);
+    Rest();
+    const Vector3 above = Services().Resolve<Base::ICoordTranslator>().ToFloating(home.Center()).ToUnit3F(500);
+    const auto hit = Services().Resolve<Raycaster3D>().Raycast({above, Vector3::Down}, RaycastMask::Segment3D);
+    ASSERT_TRUE(hit) << "It is hidden behind what shines there.";
+    EXPECT_EQ(home.Guid, RaycastResolver::ResolveSegmentGuid(*hit));
 }
 
 }

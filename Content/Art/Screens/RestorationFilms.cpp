@@ -102,6 +102,12 @@ std::string Confetti() {
     return confetti;
 }
 
+// What can be tapped, in blocks.
+std::string Box() {
+    constexpr float blockSize = 4, height = 6;
+    return fmt::format(R"(,"Boxes":{{}},"Boxes/Home":{{"scale":[{0},{1},{0}]}})", homeSide / blockSize, height);
+}
+
 void WriteHome(ArtFolder& art) {
     constexpr double change = 1.1, end = 3;
     AddTimeline(art, "HomeBlinking", "Home", 1.6,
@@ -122,12 +128,13 @@ void WriteHome(ArtFolder& art) {
     art.AddTemplate(
         {"HomeLevelUp"},
         fmt::format(R"({{"components":{{"EarthRestoreCenterFxBehaviour":{{"_blinkDirector":"Blinking:Director",
-"_levelupDirector":"Growing:Director","_buildingRoot":"Growth/Building"}}}},"children":{{"Growth":{{}},"Growth/Building":{{}},
+"_levelupDirector":"Growing:Director","_buildingRoot":"Growth/Building"}},
+"BuildingColliderGroupBehaviour":{{"_colliderRoot":"Boxes"}}}},"children":{{"Growth":{{}},"Growth/Building":{{}},
 "Blinking":{{"components":{{{}}}}},"Growing":{{"components":{{{},"SignalReceiver":{{"Reactions":[{{"signal":"ChangeMesh",
-"reaction":{{"calls":[{{"target":".:EarthRestoreCenterFxBehaviour","operation":"ChangeMesh"}}]}}}}]}}}}}}{}{}{}}}}})",
+"reaction":{{"calls":[{{"target":".:EarthRestoreCenterFxBehaviour","operation":"ChangeMesh"}}]}}}}]}}}}}}{}{}{}{}}}}})",
                     director("HomeBlinking", R"("PlaysOnAwake":true,"AtEnd":"Loop")"),
                     director("HomeGrowing", R"("AtEnd":"Stop")"), Light(), Sparkles("Sparkles", homeSide / 2, 2),
-                    Confetti()));
+                    Confetti(), Box()));
     art.AddSettings({"EarthRestoreCenterCatalog"}, "EarthRestoreCenterCatalog", R"({"FxTemplate":"HomeLevelUp"})");
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Base/Geometry/CoordTranslator.h"
 #include "Data/Structures/StructureRepo.h"
 #include "Data/Tables/Quests/PlayerHomeLevelTable.h"
 #include "Engine/Injection/Container.h"
@@ -15,12 +16,15 @@
 #include "Model/Events/GameEventBus.h"
 #include "Model/Records/Buildings/SegmentRecordSet.h"
 #include "Model/Records/Village/CleanRobots.h"
+#include "Model/Records/Village/VillageRecords.h"
 #include "Model/Transactions/Commands/VillageCommands.h"
 #include "Model/Transactions/TransactionNotifier.h"
 #include "World/Buildings/ConstructionBoxFactory.h"
 #include "World/Buildings/SegmentSceneObject.h"
 #include "World/Buildings/SegmentSceneObjectGetter.h"
+#include "World/Core/RoamingSystems.h"
 #include "World/Meshes/StructureMeshRepo.h"
+#include "World/Taps/BuildingColliderGroupBehaviour.h"
 
 namespace Nimb::Game {
 
@@ -30,7 +34,10 @@ EarthRestoreCenterDirector::Home EarthRestoreCenterDirector::Home::From(Containe
             container.Resolve<EarthRestoreCenterStateProvider>(),
             container.Resolve<PlayerHomeLevelTable>(),
             container.Resolve<StructureRepo>(),
-            container.Resolve<StructureMeshRepo>()};
+            container.Resolve<StructureMeshRepo>(),
+            container.Resolve<VillageRecord>(),
+            container.Resolve<ICoordTranslator>(),
+            container.Resolve<EntityManager>(RoamingSystems::WorldId)};
 }
 
 EarthRestoreCenterDirector::EarthRestoreCenterDirector(
@@ -96,6 +103,7 @@ void EarthRestoreCenterDirector::ShowDueHome() {
     _activeFlag.SetCompleteFxObject(object);
     PlaceOverHome(*_fx, home->GetTransform());
     ShowMeshes(*_fx);
+    TakeTapsOfHome(object);
     _fx->SetSegmentSceneObject(*home->GetComponent<SegmentSceneObject>());
 }
 
@@ -120,6 +128,14 @@ void EarthRestoreCenterDirector::ShowMeshes(EarthRestoreCenterFxBehaviour& fx) {
     const std::string next = _home.State.IsMaxLevel() ? "" : _home.Levels[level.Next()].BuildingTemplate;
     const MeshCombineResult& current = borrow(_home.Levels.GetCurrentBuildingTemplate(level));
     fx.SetMeshes(current, next.empty() ? nullptr : &borrow(next), std::move(borrowed));
+}
+
+// While the home is hidden, taps would reach what is behind it.
+void EarthRestoreCenterDirector::TakeTapsOfHome(const SceneObject& shown) const {
+    const FCell2 cell = _home.Coords.ToFloating(_home.Village.CellCoord());
+    if (auto* boxes = shown.GetComponent<BuildingColliderGroupBehaviour>()) {
+        boxes->OnCreateSceneObject(_home.Segments.Home->Guid, cell, _home.Entities);
+    }
 }
 
 void EarthRestoreCenterDirector::Clear() {

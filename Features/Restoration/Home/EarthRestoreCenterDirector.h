@@ -30,6 +30,9 @@ public:
         const PlayerHomeLevelTable& Levels;
         StructureRepo& Structures;
         StructureMeshRepo& Meshes;
+        const VillageRecord& Village;
+        const ICoordTranslator& Coords;
+        EntityManager& Entities;
 
         static Home From(Container& container);
     };
@@ -54,6 +57,7 @@ private:
     void ShowDueHome();
     void PlaceOverHome(EarthRestoreCenterFxBehaviour& fx, const Transform& home) const;
     void ShowMeshes(EarthRestoreCenterFxBehaviour& fx);
+    void TakeTapsOfHome(const SceneObject& shown) const;
     void Clear();
     SceneObject* FindHome() const;
 
