@@ -14,6 +14,7 @@
 #include "Engine/Interface/GraphicRaycaster.h"
 #include "Engine/Objects/Layers.h"
 #include "Engine/Objects/Scene.h"
+#include "Framework/System/Gates/DragThresholdSetter.h"
 #include "Framework/System/Gates/KeyboardOwnership.h"
 #include "Framework/System/InputFlagInstaller.h"
 #include "Framework/System/Preference.h"
@@ -56,6 +57,7 @@ void AddEventSystem() {
     // Tells tooltips and gestures of touches that miss the interface as well.
     input.AddComponent<InterfaceTouchLayer>();
     input.AddComponent<TouchInput>();
+    input.AddComponent<DragThresholdSetter>();
 }
 
 RectTransform& AddRoot(Camera& camera) {

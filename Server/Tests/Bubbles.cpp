@@ -12,6 +12,7 @@
 #include "Model/Records/Village/VillageRecords.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/WholeGameTest.h"
+#include "World/Camera/Arm/CameraArm.h"
 #include "World/Taps/TapDispatcher.h"
 
 namespace Nimb::Server {
@@ -77,6 +78,61 @@ TEST_F(BubblesOverTheVillage, AreFoundByGuides) {
     const std::string site = Buildings().SelectUnderConstruction().front()->BuildingKey.ToString();
     EXPECT_TRUE(find(("ConstructionBubble." + site).c_str()));
     EXPECT_FALSE(find("ConstructionBubble.sBakery"));
+}
+
+// Of a finger that begins there, only taps are for the bubble.
+TEST_F(BubblesOverTheVillage, LetFingersMoveTheVillage) {
+    auto& resolvers = Services().Resolve<Framework::SceneObjectResolverRegistry>();
+    const SceneObject* coin = resolvers.GetAsync("CoinFountainBubble.pCoinFountain").GetResult();
+    const auto place = [=] {
+        const Transform& touch = coin->GetComponentInChildren<Button>()->GetTransform();
+        const Vector3 point = Services().Resolve<Camera>("PinCamera").WorldToScreenPoint(touch.Position());
+        return Vector2{point.x, point.y};
+    };
+    const auto& arm = Services().Resolve<Nimb::Game::CameraArm>();
+    const float distance = arm.CameraDistance();
+    SyntheticInput::Scroll(place(), {0, 3});
+    Rest();
+    EXPECT_LT(arm.CameraDistance(), distance);
+
+    const XZ before = arm.RootPosition();
+    const Vector2 start = place();
+    SyntheticInput::Press(start);
+    for (float way = 0; way < 60; way += 6) {
+        SyntheticInput::MoveTo(start + Vector2{way, 0});
+        FrameLoop::Run(0.02f);
+    }
+    SyntheticInput::Release(start + Vector2{60, 0});
+    Rest();
+    EXPECT_FALSE(before.Approximately(arm.RootPosition(), 1));
+
+    const BlockPiece pieces = Pieces();
+    SyntheticInput::Tap(place());
+    EXPECT_TRUE(StepUntil([=] { return Pieces() > pieces; }));
+}
+
+TEST_F(BubblesOverTheVillage, CanBeNearedWithAFingerOnAButton) {
+    const UIText* button = Fingers::Find("Build");
+    ASSERT_TRUE(button);
+    const Vector3 point = button->Canvas()->WorldCamera()->WorldToScreenPoint(button->GetTransform().Position());
+    const Vector2 first{point.x, point.y};
+    Vector2 second{400, 300};
+    const auto& arm = Services().Resolve<Nimb::Game::CameraArm>();
+    const float distance = arm.CameraDistance();
+    SyntheticInput::Press(first, 1);
+    FrameLoop::Run(0.02f);
+    SyntheticInput::Press(second, 2);
+    FrameLoop::Run(0.02f);
+    for (int i = 0; i < 20; ++i) {
+        second += (first - second).Normalized() * 15;
+        SyntheticInput::MoveTo(second, 2);
+        FrameLoop::Run(0.02f);
+    }
+    SyntheticInput::Release(first, 1);
+    SyntheticInput::Release(second, 2);
+    Rest();
+    EXPECT_GT(arm.CameraDistance(), distance);
+    EXPECT_EQ("", WaitForRest()) << "The button was not meant.";
 }
 
 // The first attempt does not reach the server, and the answer to the second is lost.

@@ -18,8 +18,10 @@ ScreenPart Tip() {
 }
 
 ScreenPart WorldBubble(Vector2 size, float scale) {
-    return ScreenPart("")
-        .At({0.5f, 0}, {}, size)
+    ScreenPart bubble("");
+    // Over the village they are many, and fingers that begin on them move the camera.
+    if (scale == bubbleScale) bubble.With("UITapOnlyHandleBehaviour", "{}");
+    return bubble.At({0.5f, 0}, {}, size)
         .Scaled(scale)
         .OnLayer(PinLayer)
         .With("Canvas", R"({"RenderMode":"WorldSpace"})")

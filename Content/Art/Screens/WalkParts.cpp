@@ -110,6 +110,7 @@ ScreenPart Controls(Poses poses) {
     return ScreenPart("Controls")
         .Fill()
         .With("CanvasGroup", "{}")
+        .With("PreventPointerRedispatch", "{}")
         .With("WalkControlsFadeBehaviour", R"({"_controls":"@"})")
         .With("UIControlButtonSwapBehaviour", R"({"_jumpButtonRT":"@/Jump","_runButtonRT":"@/Run"})")
         .Add(Stick())

@@ -5,7 +5,10 @@
 #include "Base/Scenes/SceneUtils.h"
 #include "Engine/Frame/Application.h"
 #include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Objects/Templates.h"
+#include "Framework/Looks/Pointers/UILayerPressSensor.h"
 #include "Framework/System/Gates/RedispatchPointerWhenOffLayerIgnoreFlag.h"
+#include "Framework/System/Scenes/MainSceneParts.h"
 
 namespace Nimb::Framework {
 
@@ -23,10 +26,14 @@ T* FindInScene() {
 
 const RegisterComponent<Redispatch> registeredRedispatch;
 const RegisterComponent<PreventPointerRedispatch> registeredPreventPointerRedispatch;
+const RegisterMainScenePart registeredPart("PointerRedispatch", nullptr, [](Scene& scene) {
+    InstantiateComponent2<Redispatch>(scene.GetContainer(), SceneObject::Create("PointerRedispatch"));
+});
 
 }
 
 void Redispatch::OnEnable() {
+    if (!_targetLayer) _targetLayer = FindInterfaceLayer();
     TouchManager& touches = TouchManager::Instance();
     _subscriptions +=
         touches.PointersPressed.Subscribe([this](const TouchPointers& pressed) { HandleOnPressed(pressed); });

@@ -26,6 +26,7 @@ private:
     void CancelFurtherFingers() const;
     bool IsOnLayer(const TouchPointer& pointer) const { return pointer.PressLayer == _targetLayer; }
 
+    // The whole interface, unless another is set.
     Handle<TouchLayer> _targetLayer;
     RedispatchPointerWhenOffLayerIgnoreFlag* _ignoreFlag = nullptr;
     Subscriptions _subscriptions;

@@ -8,15 +8,11 @@
 
 namespace Nimb::Framework {
 
-namespace {
-
 TouchLayer* FindInterfaceLayer() {
     for (const Handle<TouchLayer>& layer : TouchManager::Instance().Layers()) {
         if (dynamic_cast<InterfaceTouchLayer*>(layer.Get())) return layer.Get();
     }
     return nullptr;
-}
-
 }
 
 void UILayerPressSensor::OnStart() {

@@ -8,6 +8,9 @@
 
 namespace Nimb::Framework {
 
+// Null when there is none.
+TouchLayer* FindInterfaceLayer();
+
 // Tells the event bus of each press on the interface, and whether a popup or a touch guide was open.
 class UILayerPressSensor : public Component {
 public:

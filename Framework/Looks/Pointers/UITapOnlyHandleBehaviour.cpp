@@ -11,6 +11,32 @@
 
 namespace Nimb::Framework {
 
+namespace {
+
+std::vector<UITapOnlyHandleBehaviour*>& EnabledHandles() {
+    static std::vector<UITapOnlyHandleBehaviour*> handles;
+    return handles;
+}
+
+const UITapOnlyHandleBehaviour* OwnerOf(const RaycastResult& hit) {
+    return hit ? hit.Target->GetComponentInParent<UITapOnlyHandleBehaviour>() : nullptr;
+}
+
+void SetAllBlocking(bool areBlocking) {
+    for (const auto* handle : EnabledHandles()) handle->GetComponent<CanvasGroup>()->BlocksRaycasts = areBlocking;
+}
+
+// Of all that takes only taps. Empty when there is nothing.
+RaycastResult FindFrontmost(Vector2 position) {
+    SetAllBlocking(true);
+    const std::vector<RaycastResult> hits = Raycaster::RaycastAll(position);
+    SetAllBlocking(false);
+    const auto found = std::ranges::find_if(hits, &OwnerOf);
+    return found == hits.end() ? RaycastResult() : *found;
+}
+
+}
+
 void UITapOnlyHandleBehaviour::OnAwake() {
     _raycaster = GetComponentInParent<GraphicRaycaster>();
     _canvasGroup = GetComponent<CanvasGroup>();
@@ -20,24 +46,29 @@ void UITapOnlyHandleBehaviour::OnAwake() {
 
 void UITapOnlyHandleBehaviour::OnDestroy() { _customTapHandlerChain->Remove(*this); }
 
+void UITapOnlyHandleBehaviour::OnEnable() { EnabledHandles().push_back(this); }
+void UITapOnlyHandleBehaviour::OnDisable() { std::erase(EnabledHandles(), this); }
+
 bool UITapOnlyHandleBehaviour::HandleTap(const Ray& ray) {
+    if (!IsActiveAndEnabled()) return false;
     const Vector3 screen = _worldCamera->WorldToScreenPoint(ray.GetPoint(_worldCamera->FarClipPlane));
     PointerEventData data;
     data.Position = {screen.x, screen.y};
-    std::vector<RaycastResult> hits;
-    _canvasGroup->BlocksRaycasts = true;
-    _raycaster->Raycast(data.Position, hits);
-    _canvasGroup->BlocksRaycasts = false;
-    return std::ranges::any_of(hits, [&](const RaycastResult& hit) { return hit && TryClick(hit, data); });
-}
-
-bool UITapOnlyHandleBehaviour::TryClick(const RaycastResult& hit, PointerEventData& data) const {
-    if (hit.Target->GetComponentInParent<UITapOnlyHandleBehaviour>() != this) return false;
-    data.CurrentRaycast = hit;
+    if (!IsHit(data.Position)) return false;
+    data.CurrentRaycast = FindFrontmost(data.Position);
+    if (OwnerOf(data.CurrentRaycast) != this) return false;
     // What has no use for the tap still keeps it from the world.
-    PointerEvents::Send(PointerEvents::FindTarget<IPointerClickHandler>(hit.Target.Get()),
+    PointerEvents::Send(PointerEvents::FindTarget<IPointerClickHandler>(data.CurrentRaycast.Target.Get()),
                         &IPointerClickHandler::OnPointerClick, data);
     return true;
+}
+
+bool UITapOnlyHandleBehaviour::IsHit(Vector2 position) const {
+    std::vector<RaycastResult> hits;
+    _canvasGroup->BlocksRaycasts = true;
+    _raycaster->Raycast(position, hits);
+    _canvasGroup->BlocksRaycasts = false;
+    return std::ranges::any_of(hits, [this](const RaycastResult& hit) { return OwnerOf(hit) == this; });
 }
 
 void UITapOnlyHandleBehaviour::Describe(ComponentRecord<UITapOnlyHandleBehaviour>& record) {

@@ -12,13 +12,15 @@ namespace Nimb::Framework {
 class UITapOnlyHandleBehaviour : public Component {
 public:
     void OnAwake() override;
+    void OnEnable() override;
+    void OnDisable() override;
     void OnDestroy() override;
     static void Describe(ComponentRecord<UITapOnlyHandleBehaviour>& record);
 
 private:
-    // Whether the tap hit anything of this.
+    // Whether the tap hit anything of this, and nothing of others in front of it.
     bool HandleTap(const Ray& ray);
-    bool TryClick(const RaycastResult& hit, PointerEventData& data) const;
+    bool IsHit(Vector2 position) const;
 
     Named<Camera, "WorldCamera"> _worldCamera;
     ICustomTapHandlerChain* _customTapHandlerChain = nullptr;

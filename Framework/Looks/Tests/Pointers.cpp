@@ -199,11 +199,13 @@ TEST_F(Pointers, TellLongTouchesFromShortOnes) {
     EXPECT_EQ(0, stateOf(touch));
 }
 
-TEST_F(Pointers, TapsComeBackFromTheWorld) {
+TEST_F(Pointers, TapsComeBackFromTheWorldToWhatIsInFront) {
     struct Chain : Object, ICustomTapHandlerChain {
-        void Add(const Object&, int, Handler added) override { handler = std::move(added); }
-        void Remove(const Object&) override { handler = nullptr; }
-        Handler handler;
+        void Add(const Object& key, int, Handler added) override { handlers.emplace_back(&key, std::move(added)); }
+        void Remove(const Object& key) override {
+            std::erase_if(handlers, [&](const auto& handler) { return handler.first == &key; });
+        }
+        std::vector<std::pair<const Object*, Handler>> handlers;
     } chain;
     auto& camera = SceneObject::Create<Camera>("camera");
     camera.GetTransform().SetPosition({0, 0, -300});
@@ -211,18 +213,30 @@ TEST_F(Pointers, TapsComeBackFromTheWorld) {
     container.BindSingle(camera).WithId("WorldCamera");
     canvas.Owner().AddComponent<GraphicRaycaster>();
     Add<UIImage>("background", {400, 300});
-    auto& taps = Make<UITapOnlyHandleBehaviour>("{}");
-    button.Owner().AddComponent<UIImage>();
-    button.GetTransform().SetParent(&taps.GetTransform());
-    int clicks = 0;
-    button.OnClick.AddListener([&] { ++clicks; });
-    const auto tapAt = [&](Vector3 place) { return chain.handler(ScreenPointToRay(&camera, OnScreen(camera, place))); };
+    std::string heard;
+    const auto add = [&](const char* name) {
+        auto& taps = Make<UITapOnlyHandleBehaviour>("{}");
+        auto& touch = Add<Button>(name);
+        touch.Owner().AddComponent<UIImage>();
+        touch.GetTransform().SetParent(&taps.GetTransform());
+        touch.OnClick.AddListener([&heard, name] { heard += name; });
+        return Handle(taps);
+    };
+    const auto back = add("back "), front = add("front ");
+    const auto tapAt = [&](Vector3 place) {
+        const Ray ray = ScreenPointToRay(&camera, OnScreen(camera, place));
+        return std::ranges::any_of(chain.handlers, [&](const auto& handler) { return handler.second(ray); });
+    };
     EXPECT_TRUE(tapAt(Vector3::Zero));
-    EXPECT_EQ(1, clicks);
+    EXPECT_EQ("front ", std::exchange(heard, ""));
     EXPECT_FALSE(tapAt({100, 0, 0}));
-    EXPECT_FALSE(taps.GetComponent<CanvasGroup>()->BlocksRaycasts);
-    DestroyImmediate(&taps);
-    EXPECT_FALSE(chain.handler);
+    EXPECT_FALSE(front->GetComponent<CanvasGroup>()->BlocksRaycasts);
+    front->Owner().SetActive(false);
+    EXPECT_TRUE(tapAt(Vector3::Zero));
+    EXPECT_EQ("back ", heard);
+    DestroyImmediate(&back->Owner());
+    DestroyImmediate(&front->Owner());
+    EXPECT_TRUE(chain.handlers.empty());
 }
 
 TEST_F(Pointers, MovementsBeginAndEnd) {

@@ -1,5 +1,6 @@
 #include "Base/Time/Scheduler.h"
 #include "Engine/Input/EventSystem.h"
+#include "Engine/Input/Screen.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Rendering/Camera.h"
@@ -19,7 +20,11 @@ TEST_F(Services, AreSetUpForAnyScene) {
     EXPECT_TRUE(container.Resolve<IScheduler>().Now() > UtcTime());
     EXPECT_EQ(&services.UILayerManager[UILayerType::Marker], &container.Resolve<RectTransform>("MarkerRoot"));
     container.ResolveEverything();
+    const float dotsPerInch = Screen::DotsPerInch();
+    Screen::SetDotsPerInch(420);
     Frames(2);
+    EXPECT_EQ(42, EventSystem::Current()->PixelDragThreshold) << "Fingers are as thick on all screens.";
+    Screen::SetDotsPerInch(dotsPerInch);
 
     // Those of the process are kept for the next scene.
     auto& modder = container.Resolve<SceneObjectModder>();

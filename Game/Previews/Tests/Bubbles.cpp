@@ -16,6 +16,7 @@
 #include "Game/Previews/Tests/ViewTest.h"
 #include "Model/Records/Buildings/SegmentRecord.h"
 #include "World/DayNight/Behaviours/AnimationUtilities.h"
+#include "World/Taps/TapHandlerChain.h"
 
 namespace Nimb::Game {
 
@@ -88,6 +89,8 @@ protected:
                                                   .PinCamera = &SceneObject::Create<Camera>("pins")};
         container.BindFactory<Framework::SystemServiceContainer>(
             [parts](Container& owner) { return MakeOwned<Framework::SystemServiceContainer>(owner, parts); });
+        container.BindSingle(SceneObject::Create<Camera>("world")).WithId("WorldCamera");
+        container.BindInterfacesSingle<CustomTapHandlerChain>();
     }
     SceneObject& Show(const char* name) {
         return Templates::Instantiate(*AssetCatalog::Instance().Load<SceneObject>(name), &root, container);

@@ -1,4 +1,4 @@
-#include "Framework/Looks/Pointers/DragThresholdSetter.h"
+#include "Framework/System/Gates/DragThresholdSetter.h"
 
 #include "Engine/Input/Screen.h"
 #include "Engine/Objects/ComponentRecord.h"

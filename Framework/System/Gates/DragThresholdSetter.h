@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Input/EventSystem.h"
-#include "Framework/Looks/Fwd.h"
+#include "Framework/System/Fwd.h"
 
 namespace Nimb::Framework {
 
