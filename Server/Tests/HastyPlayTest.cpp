@@ -76,12 +76,13 @@ void HastyPlayTest::PassTime() {
     if (_dice.IsChance(2)) PutAway();
 }
 
-// On both sides, as in the real world.
+// On both sides. The server's clock stands still until the next act, so that of the game begins a little behind it.
 void HastyPlayTest::Pass(Seconds time) {
     Wait(time);
     if (!Nimb::Game::MainScene::IsInPlay()) return;
+    constexpr int longestAct = 10'000;
     const UtcTime shown = ClockUtils::Now(Services().Resolve<IClock>());
-    Services().Resolve<IClockAdjustable>().AdjustOffsetMs += now.GetValue() - shown.GetValue();
+    Services().Resolve<IClockAdjustable>().AdjustOffsetMs += now.GetValue() - shown.GetValue() - longestAct;
 }
 
 void HastyPlayTest::PutAway() {

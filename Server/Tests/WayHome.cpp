@@ -13,21 +13,24 @@ namespace Nimb::Server {
 
 namespace {
 
-// Null when nothing asks him.
-const char* FindWayOut() {
-    for (const char* answer : {"Leave without saving", "Skip", "Play as a guest", "OK", "Yes"}) {
-        if (Fingers::Find(answer)) return answer;
+// Of the answers that he can reach, one that ends whatever goes on.
+std::optional<Choice> FindWayOut() {
+    constexpr const char* answers[] = {"/Leave without saving ", "/Skip ", "/Play as a guest ", "/OK ", "/Yes "};
+    for (const Choice& choice : FindChoices()) {
+        const bool leadsOut =
+            std::ranges::any_of(answers, [&](const char* answer) { return choice.Name.ends_with(answer); });
+        if (leadsOut && choice.IsInFront()) return choice;
     }
-    return nullptr;
+    return {};
 }
 
 void GoOneStep(int step) {
-    const char* answer = IsAskedToQuit() ? nullptr : FindWayOut();
+    const auto wayOut = IsAskedToQuit() ? std::nullopt : FindWayOut();
     if (step % 5 == 4) {
         // Films go on at a touch.
         SyntheticInput::Tap({640, 700});
-    } else if (answer && step % 3 != 2) {
-        Fingers::Tap(answer);
+    } else if (wayOut && step % 3 != 2) {
+        SyntheticInput::Tap(wayOut->Place);
     } else {
         SyntheticInput::Strike(Key::Escape);
     }
