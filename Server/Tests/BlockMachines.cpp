@@ -176,6 +176,11 @@ protected:
         for (; Fingers::Find("Skip") && frames < 1000; ++frames) FrameLoop::Run(frame);
         return frames;
     }
+    static void TakeAgain() {
+        // The button wants a player who has seen what he has got.
+        for (int i = 0; i < 2; ++i) Rest();
+        Touch("Again");
+    }
     static void GoHome() {
         ASSERT_TRUE(StepUntil([] {
             const bool isAway = Services().Resolve<Framework::PopupStack>().Count() > 0 ||
@@ -202,11 +207,42 @@ TEST_F(BlockMachines, GiveBoxesAgainAndAgain) {
     EXPECT_EQ(BlockMileage(6), Purse().BlockMileage);
     EXPECT_GE(CountOf(track) + CountOf(curve) + CountOf(locomotive) + CountOf(wagon), before + 5);
 
-    Touch("Again");
+    TakeAgain();
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("Skip"); }));
     Fingers::Tap("Skip");
     EXPECT_LT(CountFramesUntilOpen(), 0.3 / frame);
     EXPECT_EQ(Crystal(440), Purse().Crystal.Total());
+    GoHome();
+}
+
+// Who hurries the boxes taps on for a while, where the next draw is sold by then.
+TEST_F(BlockMachines, SellNothingToHaste) {
+    Open("Railway machine");
+    Touch("Draw");
+    int crystals = 470;
+    for (const float pause : {0.2f, 0.5f, 1.0f, 1.5f}) {
+        ASSERT_TRUE(StepUntil([] { return Fingers::Find("Skip"); }));
+        for (int late = 0; late < 4; late += Fingers::Find("Skip") ? 0 : 1) {
+            Fingers::Tap("Again");
+            for (float time = 0; time < pause; time += frame) FrameLoop::Run(frame);
+        }
+        EXPECT_EQ(Crystal(crystals), Purse().Crystal.Total()) << pause;
+        TakeAgain();
+        crystals -= 30;
+    }
+}
+
+TEST_F(BlockMachines, ShowWhatWasWonBeforeTheyAreLeft) {
+    Open("Railway machine");
+    Touch("Draw");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Skip"); }));
+    SyntheticInput::Strike(Key::Escape);
+    EXPECT_LT(CountFramesUntilOpen(), 0.3 / frame);
+    Rest();
+    ASSERT_TRUE(Fingers::Find("Again"));
+    SyntheticInput::Strike(Key::Escape);
+    EXPECT_TRUE(StepUntil([] { return !Fingers::Find("Again"); }));
+    EXPECT_TRUE(Fingers::Find("Draw")) << "The machine is still there.";
     GoHome();
 }
 
@@ -227,7 +263,7 @@ TEST_F(BlockMachines, AreFreeOnceAndThenForAdvertisements) {
     ASSERT_TRUE(SeeBoxes());
     EXPECT_TRUE(Fingers::Find("2 of 2 left today"));
     for (int i = 0; i < 2; ++i) {
-        Touch("Again");
+        TakeAgain();
         ASSERT_TRUE(SeeBoxes());
     }
     EXPECT_FALSE(Fingers::Find("Again"));

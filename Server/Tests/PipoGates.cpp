@@ -42,6 +42,11 @@ protected:
                    return false;
                });
     }
+    static void TakeAgain() {
+        // The button wants a player who has seen who has come.
+        for (int i = 0; i < 2; ++i) Rest();
+        Touch("Again");
+    }
     static void GoHome() {
         ASSERT_TRUE(StepUntil([] {
             const bool isAway = Services().Resolve<Framework::PopupStack>().Count() > 0 ||
@@ -63,7 +68,7 @@ TEST_F(PipoGates, BringFivePiposAgainAndAgain) {
     Fingers::Tap("×5");
     ASSERT_TRUE(WelcomePipos());
     EXPECT_EQ(Crystal(350), Purse());
-    Touch("Again");
+    TakeAgain();
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("Skip"); }));
     // The way to the gate, the first Pipo, and then masters alone.
     ASSERT_TRUE(StepUntil([] {
@@ -77,6 +82,25 @@ TEST_F(PipoGates, BringFivePiposAgainAndAgain) {
     ExpectLoginToAgree();
 }
 
+// Who hurries his Pipos taps on for a while, where the next ones are called by then.
+TEST_F(PipoGates, SellNothingToHaste) {
+    Open();
+    Touch("×1");
+    const Vector2Int screen = GraphicsDevice::Current().ScreenSize();
+    const Vector2 again{static_cast<float>(screen.x) / 2, static_cast<float>(screen.y) * 0.14f};
+    int crystals = 470;
+    for (const int frames : {10, 25, 50, 75}) {
+        ASSERT_TRUE(StepUntil([] { return Fingers::Find("Tap the gate"); }));
+        for (int late = 0; late < 4; late += Fingers::Find("Welcome!") ? 1 : 0) {
+            SyntheticInput::Tap(again);
+            for (int i = 0; i < frames; ++i) FrameLoop::Run(0.02f);
+        }
+        EXPECT_EQ(Crystal(crystals), Purse()) << frames;
+        TakeAgain();
+        crystals -= 30;
+    }
+}
+
 TEST_F(PipoGates, TakeNothingForAnotherGateOnceTheirsHasClosed) {
     Services().Resolve<Nimb::Game::IAcquisitionGuideService>().TryExecuteAsync(
         {{AcquisitionGuideType::StaticPipoGate, "Gardens"}});
@@ -85,7 +109,7 @@ TEST_F(PipoGates, TakeNothingForAnotherGateOnceTheirsHasClosed) {
     const Crystal left = Purse();
     const auto& gate = Services().Resolve<Data::PipoGachaGateTable>()[PipoGachaGateKey("Gardens")];
     const_cast<Data::PipoGachaGateInfo&>(gate).AvailableTerm.FromTo = UtcFromTo(UtcTime(), UtcTime(1));
-    Touch("Again");
+    TakeAgain();
     EXPECT_TRUE(StepUntil([] { return Fingers::Find("Gate closed"); }));
     EXPECT_EQ(left, Purse());
     Touch("OK");

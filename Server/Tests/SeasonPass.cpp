@@ -30,6 +30,7 @@ protected:
     }
     static void TapTwice(const char* shown) {
         ASSERT_TRUE(StepUntil([=] { return Fingers::Find(shown); })) << shown;
+        Rest();
         for (int tap = 0; tap < 2; ++tap) {
             if (Fingers::Find(shown)) Fingers::Tap(shown);
             FrameLoop::Run(0.02f);

@@ -192,6 +192,10 @@ ScreenPart SkipButton() {
         .Add(ScreenPart("Sign").At({1, 0.5f}, {-28, 0}, {44, 44}).With("UIImage", Picture("Glyph_Skip", calm)));
 }
 
+std::string OnBackKey(std::string_view target, std::string_view operation) {
+    return fmt::format(R"({{"_actions":{{"calls":[{}]}}}})", Call(target, operation));
+}
+
 // For another draw, and the way back.
 ScreenPart Buttons() {
     ScreenPart buttons("Buttons"), leave("Leave");
@@ -199,10 +203,10 @@ ScreenPart Buttons() {
     return buttons.Fill()
         .With("CanvasGroup", R"({"Alpha":0})")
         .With("UIElementToggleGroupActive", R"({"_targetsB":["@/Again"]})")
+        .With("BackKeyTriggerBehaviour", OnBackKey("@/Leave:PopupCloseActionBehaviour", "Execute"))
         .Add(std::move(MakeButton(leave, "BlockBoxesLeave", "PopupCloseActionBehaviour", "{}", "Execute")))
         .Add(ScreenPart("Again").Fill().Add(
-            PriceInfo("Price", "Content/Purse",
-                      DrawButton("Draw", "BlockMachine.Again", presenter, "HandleOnClickGachaButton"))
+            PriceInfo("Price", "Content/Purse", AgainButton("Draw", presenter, "HandleOnClickGachaButton"))
                 .At({0.5f, 0}, {0, 36}, {680, 190})));
 }
 
@@ -243,9 +247,13 @@ ScreenPart ResultPopup(const Boxes& boxes) {
         .Add(Buttons());
     CallsOnClick(touch.Fill().With("TouchArea", "{}"), presenter, "HandleOnTouchScreen");
     ScreenPart corner("Corner");
-    corner.Fill().With("SafeArea", safeArea).Add(SkipButton());
+    // As long as it is there, the key shows what was won instead of leaving.
+    corner.Fill()
+        .With("SafeArea", safeArea)
+        .With("BackKeyTriggerBehaviour", OnBackKey(presenter, "HandleOnClickSkipButton"))
+        .Add(SkipButton());
     return popup.Fill()
-        .With("PopupConfigBehaviour", R"({"InvokeBackKeyOnBGClick":false})")
+        .With("PopupConfigBehaviour", R"({"InvokeBackKeyOnBGClick":false,"CloseOnBackKey":false})")
         .With("SpecialBlockGachaBoxResultPopupInstaller", R"({"_catalog":"SpecialBlockGachaBoxCatalog"})")
         .With("Director", fmt::format(R"({{"Timeline":"BlockBoxes_{}","AtEnd":"Hold","Bindings":[
 {{"track":"Screen","target":"."}},{{"track":"Arrival sound","target":"Sounds/Arrival"}},

@@ -87,7 +87,7 @@ ScreenPart DrawButton(std::string_view name, std::string_view key, std::string_v
             "UIPurchaseButtonElement",
             R"({"_fsmController":"@","_price":"@/Price","_purchasableCountText":"@/Count","_needToResetTimer":"@/Timer",
 "_badge":"@/Discount","_timeLimitGO":"@/TimeLimit","_timeLimitTimer":"@/TimeLimit","_additionalFlag":"Badge"})");
-    return std::move(CallsOnClick(button, target, operation))
+    return std::move(PaysOnClick(button, target, operation))
         .Add(Says("Label", key, {white, 42}).At({0, 0.5f}, {28, 0}, {264, 72}))
         .Add(SeenIn(Told("Count", {"#FFFFFFD8", 36}).At({0, 0.5f}, {296, 0}, {76, 56}), "0100000"))
         .Add(SeenIn(Amount(), "1101000"))
@@ -98,6 +98,11 @@ ScreenPart DrawButton(std::string_view name, std::string_view key, std::string_v
                     "0010000"))
         .Add(DiscountBadge("Discount").At({1, 1}, {16, 20}, {132, 46}))
         .Add(ScreenPart("TimeLimit").Hidden().With("UIText", "{}").With("UIElementTimer", R"({"_text":"@"})"));
+}
+
+ScreenPart AgainButton(std::string_view name, std::string_view target, std::string_view operation) {
+    return DrawButton(name, "BlockMachine.Again", target, operation)
+        .With("HastyTapFilter", R"({"_rest":1.6,"_isRestartedByTaps":true})");
 }
 
 ScreenPart PriceInfo(std::string_view name, std::string_view purse, ScreenPart drawButton) {

@@ -15,6 +15,8 @@ ScreenPart Purse(std::string_view alignment, int currencies = 0);
 // With the price behind its words. It tells by itself how the next draw is paid.
 ScreenPart DrawButton(std::string_view name, std::string_view key, std::string_view target, std::string_view operation,
                       std::string_view color = orange);
+// Below what a draw has brought. Whoever still hurries that on does not pay for the next one.
+ScreenPart AgainButton(std::string_view name, std::string_view target, std::string_view operation);
 // A draw button with all that there is to say above it.
 ScreenPart PriceInfo(std::string_view name, std::string_view purse, ScreenPart drawButton);
 // Of a block.

@@ -205,7 +205,7 @@ ScreenPart Buy() {
                  .With("UIImage", Picture("Glyph_Block", white))
                  .With("LayoutElement", R"({"PreferredWidth":48,"PreferredHeight":48})"))
         .Add(ScreenPart("Amount").With("UIText", Words("", white, 44, "MiddleLeft")));
-    return std::move(CallsOnClick(buy, popup, "HandleOnClickBuyBlueprint")
+    return std::move(PaysOnClick(buy, popup, "HandleOnClickBuyBlueprint")
                          .Add(SeenIn(words("Get"), "100"))
                          .Add(SeenIn(words("Buy"), "010"))
                          .Add(SeenIn(std::move(price), "010"))

@@ -44,7 +44,7 @@ ScreenPart Card() {
 "_cashShopPurchaseButton":"Buy","_seasonBadgeImage":"Window/Season","_stepGO":"Window/Step","_stepText":"Window/Step/Text",
 "_bonusGO":"Window/Bonus","_bonusAmountText":"Window/Bonus/Text","_newDotGO":"New","_greenDotGO":"Free",
 "_dimmedController":"Window"})");
-    return CallsOnClick(card, ".:UICashShopPackageCellPresenter", "OnClickPurchase")
+    return PaysOnClick(card, ".:UICashShopPackageCellPresenter", "OnClickPurchase")
         .Add(std::move(window))
         .Add(ScreenPart("Name")
                  .At({0.5f, 1}, {0, -390}, {windowSize, 50})

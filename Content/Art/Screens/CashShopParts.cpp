@@ -149,7 +149,8 @@ ScreenPart PurchaseTap(std::string_view target, std::string_view operation) {
     return ScreenPart("Tap")
         .With("TouchArea", "{}")
         .With("SoundPlayOneShotBehaviour", "{}")
-        .With("Button", fmt::format(R"({{"OnClick":{{"calls":[{}]}}}})", Call(target, operation)));
+        .With("Button", fmt::format(R"({{"OnClick":{{"calls":[{}]}}}})", Call(target, operation)))
+        .With("HastyTapFilter", "{}");
 }
 
 namespace {

@@ -173,6 +173,10 @@ ScreenPart& CallsOnClick(ScreenPart& part, std::string_view target, std::string_
                      fmt::format(R"({{"TargetGraphic":"@","OnClick":{{"calls":[{}]}}}})", Call(target, operation)));
 }
 
+ScreenPart& PaysOnClick(ScreenPart& part, std::string_view target, std::string_view operation) {
+    return CallsOnClick(part, target, operation).With("HastyTapFilter", "{}");
+}
+
 ScreenPart& MakeButton(ScreenPart& part, std::string_view name, std::string_view component, std::string_view fields,
                        std::string_view operation) {
     return CallsOnClick(part, fmt::format("@:{}", component), operation)

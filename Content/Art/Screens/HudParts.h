@@ -61,6 +61,8 @@ inline constexpr std::string_view socialButton = R"({"_text":"@/Count","_vfxGO":
 // A component of another object, by its path from the root.
 std::string Call(std::string_view target, std::string_view operation);
 ScreenPart& CallsOnClick(ScreenPart& part, std::string_view target, std::string_view operation);
+// For what costs something.
+ScreenPart& PaysOnClick(ScreenPart& part, std::string_view target, std::string_view operation);
 // Guides find it by its name.
 ScreenPart& MakeButton(ScreenPart& part, std::string_view name, std::string_view component,
                        std::string_view fields = "{}", std::string_view operation = "HandleOnClick");

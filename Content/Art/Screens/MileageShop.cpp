@@ -90,7 +90,7 @@ ScreenPart Slider() {
 ScreenPart BuyButton() {
     ScreenPart buy("Buy");
     buy.At({0.5f, 0}, {0, 44}, {620, 120}).With("UIImage", Plate(orange, 36, shadow));
-    return std::move(CallsOnClick(buy, purchase, "HandleOnClickPurchaseButton"))
+    return std::move(PaysOnClick(buy, purchase, "HandleOnClickPurchaseButton"))
         .Add(Says("Label", "BlockMachine.Exchange", {white, 42}).At({0, 0.5f}, {32, 0}, {300, 72}))
         .Add(ScreenPart("Price")
                  .At({1, 0.5f}, {-20, 0}, {240, 84})

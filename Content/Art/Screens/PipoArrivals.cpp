@@ -453,8 +453,7 @@ ScreenPart Summary() {
         .Add(RewardTile("Reward", 112));
     paper.Add(std::move(slots))
         .Add(std::move(rewards))
-        .Add(DrawButton("Again", "BlockMachine.Again", ".:UIPerkPipoGachaResultPopupPresenter",
-                        "HandleOnClickRetryGacha")
+        .Add(AgainButton("Again", ".:UIPerkPipoGachaResultPopupPresenter", "HandleOnClickRetryGacha")
                  .At({0.5f, 0}, {0, 24}, drawButtonSize));
     return ScreenKit::Popup("UIPerkPipoGachaResultPopupPresenter",
                             fmt::format(R"({{"_slots":[{}],"_duplicateRewardRoot":"Card/Rewards",

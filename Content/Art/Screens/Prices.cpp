@@ -71,6 +71,7 @@ ScreenPart BuyButton() {
         .With(
             "Button",
             R"({"TargetGraphic":"@","OnClick":{"calls":[{"target":".:UICommonPopupPriceView","operation":"HandleOnClickBuy"}]}})")
+        .With("HastyTapFilter", "{}")
         .Add(ScreenPart("Text").With("UIText", Words("", white, 32, "MiddleCenter")))
         .Add(ScreenPart("Price")
                  .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleCenter","Spacing":8})")

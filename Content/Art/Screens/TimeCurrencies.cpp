@@ -17,7 +17,7 @@ ScreenPart TimeOffer(std::string_view name, float side, std::string_view color, 
     const Vector2 button{timeOffer.x - 48, 116};
     ScreenPart offer{std::string(name)}, tap("Tap");
     tap.At({0.5f, 0}, {0, 24}, button).With("TouchArea", "{}");
-    CallsOnClick(tap, ".:UITimeCurrencyPurchasePopupPresenter", operation);
+    PaysOnClick(tap, ".:UITimeCurrencyPurchasePopupPresenter", operation);
     return offer.At({0.5f, 0}, {side * (timeOffer.x + gap) / 2, 40}, timeOffer)
         .With("UIImage", Plate(inner, 36))
         .Add(ScreenPart("Image")

@@ -7,6 +7,7 @@
 #include "Engine/Objects/Layers.h"
 #include "Engine/Rendering/Camera.h"
 #include "Framework/Looks/Pointers/DragButton.h"
+#include "Framework/Looks/Pointers/HastyTapFilter.h"
 #include "Framework/Looks/Pointers/ICustomTapHandlerChain.h"
 #include "Framework/Looks/Pointers/InvokeBackKeyOnTouchScreenBehaviour.h"
 #include "Framework/Looks/Pointers/MovingDetectBehaviour.h"
@@ -63,6 +64,16 @@ protected:
         for (int finger = 1; finger < 4; ++finger) Release(onWorld, finger);
         Frames(1);
         LooksTest::TearDown();
+    }
+    // From here on, fingers reach what lies on the canvas. Gives its middle on the screen.
+    Vector2 ShowCanvas() {
+        auto& camera = SceneObject::Create<Camera>("camera");
+        camera.IsOrthographic = true;
+        camera.GetTransform().SetPosition({0, 0, -10});
+        canvas.SetWorldCamera(&camera);
+        canvas.Owner().AddComponent<GraphicRaycaster>();
+        SceneObject::Create<EventSystem>("events");
+        return OnScreen(camera, Vector3::Zero);
     }
     // The fingers on the layer.
     std::vector<int> FingersOn(const TouchLayer& layer) const {
@@ -256,13 +267,34 @@ TEST_F(Pointers, MovementsBeginAndEnd) {
     EXPECT_EQ("end ", move(0.001f));
 }
 
+TEST_F(Pointers, PayForNothingInHaste) {
+    const Vector2 center = ShowCanvas();
+    auto& group = canvas.Owner().AddComponent<CanvasGroup>();
+    button.Owner().AddComponent<UIImage>();
+    int clicks = 0;
+    button.OnClick.AddListener([&] { ++clicks; });
+    auto& filter = Make<HastyTapFilter>("{}", &button.Owner());
+    // What a tap does after so many tenths of a second.
+    const auto tapAfter = [&](int frames) {
+        Frames(frames);
+        Tap(center);
+        Frames(1);
+        EXPECT_FALSE(button.IsPressed());
+        return std::exchange(clicks, 0);
+    };
+    EXPECT_EQ(0, tapAfter(3));
+    EXPECT_EQ(1, tapAfter(4));
+    Fill(filter, R"({"_isRestartedByTaps":true})");
+    group.Alpha = 0;
+    Frames(10);
+    group.Alpha = 1;
+    EXPECT_EQ(0, tapAfter(3)) << "It could not be seen before.";
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(0, tapAfter(4));
+    EXPECT_EQ(1, tapAfter(7));
+}
+
 TEST_F(Pointers, DragAHandleOrClickIt) {
-    auto& camera = SceneObject::Create<Camera>("camera");
-    camera.IsOrthographic = true;
-    camera.GetTransform().SetPosition({0, 0, -10});
-    canvas.SetWorldCamera(&camera);
-    canvas.Owner().AddComponent<GraphicRaycaster>();
-    SceneObject::Create<EventSystem>("events");
+    const Vector2 center = ShowCanvas();
     std::string heard;
     const auto add = [&](const std::string& fields) {
         auto& handle = Make<DragButton>(fields);
@@ -273,7 +305,6 @@ TEST_F(Pointers, DragAHandleOrClickIt) {
         handle.ClickCallback = [&](PointerEventData&) { heard += "click "; };
         return Handle(&handle);
     };
-    const Vector2 center = OnScreen(camera, Vector3::Zero);
     const auto moveBy = [&](float distance) {
         Press(center);
         Frames(1);

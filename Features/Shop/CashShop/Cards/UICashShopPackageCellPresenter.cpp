@@ -19,6 +19,7 @@
 #include "Features/Shop/Offers/CashShopImageRepo.h"
 #include "Features/Shop/Offers/CashShopPanelNewDotService.h"
 #include "Features/Shop/Offers/MerchandiseAvailabilityRepo.h"
+#include "Framework/Looks/Pointers/HastyTapFilter.h"
 #include "Framework/Screens/Notices/Alert.h"
 #include "Game/Openers/Shops.h"
 #include "Model/Records/Blocks/BlockUnlockInfoRecord.h"
@@ -65,6 +66,8 @@ void UICashShopPackageCellPresenter::ShowPackage(const MerchandisePackageInfo& p
     _labelController->SetStateWithoutTransition(static_cast<int>(package.LabelType));
     ShowSeason();
     ShowBonus();
+    // The first tap shows details or pays at once.
+    GetComponent<Framework::HastyTapFilter>()->SetEnabled(!HasDetails());
 }
 
 // Whoever has some of the blocks pays for the others alone, and should know how many they are.
@@ -133,10 +136,13 @@ void UICashShopPackageCellPresenter::OnClickPurchase() {
     }
 }
 
+bool UICashShopPackageCellPresenter::HasDetails() const {
+    return _currentPackageInfo.DetailPopupType != DetailPopupType::None &&
+           GetComponentInParent<UICashShopPanelPresenter>()->ShowsDetails();
+}
+
 void UICashShopPackageCellPresenter::Buy() {
-    const bool hasDetails = _currentPackageInfo.DetailPopupType != DetailPopupType::None &&
-                            GetComponentInParent<UICashShopPanelPresenter>()->ShowsDetails();
-    if (hasDetails) {
+    if (HasDetails()) {
         _services->DetailPopups.OpenAsync(_groupInfo, _currentPackageInfo, StepButtons::Shown);
     } else {
         _services->Purchases.BuyAsync(_currentPackageInfo, XY(_image->GetTransform().Position()));

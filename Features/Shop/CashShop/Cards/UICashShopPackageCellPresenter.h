@@ -49,6 +49,7 @@ private:
     void ShowBonus() const;
     void UpdateAvailability();
     void UpdateDots() const;
+    bool HasDetails() const;
     void Buy();
 
     Handle<Framework::UIElementImageAsync> _image;
