@@ -3,7 +3,9 @@
 #include "Framework/System/BackKey/BackKeyHandler.h"
 #include "Game/Modes/GameModeExits.h"
 #include "Model/Records/Blueprints/PublishedBlueprintRecords.h"
+#include "Model/Records/Friends/FriendRecords.h"
 #include "Model/Records/Village/VillageRecords.h"
+#include "Model/Transactions/Commands/SocialCommands.h"
 #include "Model/Transactions/Transactor.h"
 
 namespace Nimb::Game {
@@ -21,6 +23,22 @@ void GameModePlugin_ExitOnBackKey::OnAfterGameModeStart() {
 }
 void GameModePlugin_ExitOnBackKey::OnBeforeGameModeExit() {
     if (std::exchange(_isSet, false)) _backKeyHandler.Erase(*this);
+}
+
+void GameModePlugin_UpdateReceiveSpecialBlockGiftAvailableRecord::OnBeforeGameModeStart() {
+    _newestGift = _giftLogs.GetLatestLogTime();
+    _news = _transactor.Notifier.Subscribe<GetGiftLogListCommand>([this] { HandleOnGiftLog(); });
+    UpdateRecord(_cts.Token());
+}
+
+void GameModePlugin_UpdateReceiveSpecialBlockGiftAvailableRecord::OnAfterGameModeExit() {
+    _news.Dispose();
+    _cts.CancelAndDispose();
+}
+
+void GameModePlugin_UpdateReceiveSpecialBlockGiftAvailableRecord::HandleOnGiftLog() {
+    const UtcTime newest = _giftLogs.GetLatestLogTime();
+    if (newest > std::exchange(_newestGift, newest)) UpdateRecord(_cts.Token());
 }
 
 Task<> GameModePlugin_UpdateReceiveSpecialBlockGiftAvailableRecord::UpdateRecord(CancellationToken token) {

@@ -44,21 +44,27 @@ private:
     bool _isSet = false;
 };
 
-// Learns which buildings have gifts for the player.
+// Learns which buildings have gifts for the player, also while he is at home.
 class GameModePlugin_UpdateReceiveSpecialBlockGiftAvailableRecord : public Object, public IGameModePlugin {
 public:
     using Interfaces = Types<IGameModePlugin>;
 
     GameModePlugin_UpdateReceiveSpecialBlockGiftAvailableRecord(Network::IFillSpecialBlockApi& fillSpecialBlockApi,
-                                                                Transactor& transactor)
-        : _fillSpecialBlockApi(fillSpecialBlockApi), _transactor(transactor) {}
-    void OnBeforeGameModeStart() override { UpdateRecord(_cts.Token()); }
-    void OnAfterGameModeExit() override { _cts.CancelAndDispose(); }
+                                                                Transactor& transactor,
+                                                                const GiftLogRecordRepo& giftLogs)
+        : _fillSpecialBlockApi(fillSpecialBlockApi), _transactor(transactor), _giftLogs(giftLogs) {}
+    void OnBeforeGameModeStart() override;
+    void OnAfterGameModeExit() override;
     Task<> UpdateRecord(CancellationToken token);
 
 private:
+    void HandleOnGiftLog();
+
     Network::IFillSpecialBlockApi& _fillSpecialBlockApi;
     Transactor& _transactor;
+    const GiftLogRecordRepo& _giftLogs;
+    UtcTime _newestGift;
+    Subscription _news;
     CancellationSource _cts;
 };
 
