@@ -1,5 +1,6 @@
 #include "Features/CityTour/Ways/Entry/UICityTourEntryCellPresenter.h"
 
+#include "Base/Numbers/NumberText.h"
 #include "Engine/Interface/UIText.h"
 #include "Features/CityTour/Ways/Entry/CityTourTickets.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
@@ -24,7 +25,7 @@ void UICityTourEntryCellPresenter::LoadContents(const CityTourEntryRecord& entry
     }
     _nameText->Text = host.User.Name;
     _ticketText->Text = std::to_string(entry.NeedTicket.GetValue());
-    _likeText->Text = std::to_string(entry.TotalLikeCount);
+    _likeText->Text = ToStringInCommaStyle(entry.TotalLikeCount);
     _boxText->Text = std::to_string(entry.BoxCount);
     _pipoText->Text = std::to_string(CityTourEntryRecord::PipoCount);
 }
