@@ -11,14 +11,22 @@ class BlockMachineWays : public Object, public IWayProvider {
 public:
     using Interfaces = Types<IWayProvider>;
 
-    BlockMachineWays(SpecialBlockGachaShopPanelOpener& opener, const Framework::IFeatureLock& featureLock)
-        : _opener(opener), _featureLock(featureLock) {}
+    BlockMachineWays(SpecialBlockGachaShopPanelOpener& opener, const Framework::IFeatureLock& featureLock,
+                     const SpecialBlockGachaMachineTable& machines, const SpecialBlockGachaMachineTabTable& tabs,
+                     const SpecialBlockGachaPoolTable& pools)
+        : _opener(opener), _featureLock(featureLock), _machines(machines), _tabs(tabs), _pools(pools) {}
 
     std::vector<Way> GetWays() override;
 
 private:
+    // Where the block that the condition names can be drawn.
+    std::optional<SpecialBlockMachineKey> FindMachine(const PlayCondition& condition) const;
+
     SpecialBlockGachaShopPanelOpener& _opener;
     const Framework::IFeatureLock& _featureLock;
+    const SpecialBlockGachaMachineTable& _machines;
+    const SpecialBlockGachaMachineTabTable& _tabs;
+    const SpecialBlockGachaPoolTable& _pools;
 };
 
 }
