@@ -1,4 +1,7 @@
+#include "Game/Openers/Ways.h"
 #include "Base/Types/KeySets.h"
+#include "Data/Tables/Guides/GuideTables.h"
+#include "Engine/Core/EnumNames.h"
 #include "Engine/Interface/Button.h"
 #include "Features/Dialogues/Triggers/CloseUIAndGoToRoamingModeService.h"
 #include "Framework/Screens/Popups/PopupStack.h"
@@ -42,6 +45,7 @@ TEST_F(WaysToDeeds, LeadThereFromAnywhere) {
                 {{"UserLevel", ">=", "99"}, "What comes next"},
                 {{"BuiltRoad", ">=", "999"}, "Erase"},
                 {{"Home_SpendCurrencyItem", "GreenEssence", ">=", "99"}, "Restore"},
+                {{"Achievement_CollectSpecialBlockKey", "237", ">=", "99"}, "Tracks, and with some luck a lift."},
                 {{"RegisterCreator", ">=", "1"}, "How it works"}};
     for (const auto& [condition, sight] : ways) {
         EXPECT_FALSE(Fingers::Find(sight)) << sight;
@@ -62,17 +66,23 @@ TEST_F(WaysToDeeds, PointAtWhatComesNext) {
     EXPECT_TRUE(StepUntil([=] { return finger(category); }));
     EXPECT_TRUE(GoHome());
 
-    constexpr const char *book = "EnterVeskCollectionBook", *card = "CollectionBridgeBlocks";
-    EXPECT_TRUE(Go({book, ">=", "99"}));
-    ASSERT_TRUE(StepUntil([=] { return finger(book); }));
-    Rest();
     const auto middle = [](SceneObject& object) {
         const auto corners = object.GetRectTransform().WorldCorners();
         return (corners[0] + corners[2]) / 2;
     };
-    SceneObject& marker = finger(book)->GetTransform().GetChild(1).Owner();
-    EXPECT_LT(Distance(middle(marker), middle(*Services().Resolve<Framework::SceneObjectRegistry>().TryGet(card))), 1);
-    EXPECT_TRUE(GoHome());
+    for (const auto& [deed, target] : {std::pair("EnterVeskCollectionBook", "CollectionBridgeBlocks"),
+                                       {"CityTourComplete", "SpacePortTours"},
+                                       {"RegisterNickname", "ProfileRename"},
+                                       {"RegisterRepImage", "ProfilePicture"},
+                                       {"AccountLinkingComplete", "AccountConnect"}}) {
+        EXPECT_TRUE(Go({deed, ">=", "99"})) << deed;
+        ASSERT_TRUE(StepUntil([&] { return finger(deed); })) << deed;
+        Rest();
+        SceneObject& marker = finger(deed)->GetTransform().GetChild(1).Owner();
+        SceneObject& pointed = *Services().Resolve<Framework::SceneObjectRegistry>().TryGet(target);
+        EXPECT_LT(Distance(middle(marker), middle(pointed)), 1) << deed;
+        EXPECT_TRUE(GoHome());
+    }
 
     const Base::PlayCondition toTalk(std::vector<std::string>{talk, ">=", "99"});
     ASSERT_TRUE(StepUntil([&] { return Services().Resolve<IForceUIMoveService>().CanMove(toTalk); }))
@@ -83,6 +93,20 @@ TEST_F(WaysToDeeds, PointAtWhatComesNext) {
     finger(talk)->GetTransform().GetChild(1).Owner().GetComponentInChildren<Button>()->Click();
     EXPECT_TRUE(StepUntil([] { return Services().Resolve<Framework::PopupStack>().Count() == 1; })) << "He speaks.";
     EXPECT_FALSE(finger(talk));
+}
+
+TEST_F(WaysToDeeds, HaveTheGuidesOfTheirKinds) {
+    const auto& guides = Services().Resolve<Data::TouchGuideTable>();
+    std::string missing;
+    for (IWayProvider* provider : Services().ResolveAll<IWayProvider>()) {
+        for (const Way& way : provider->GetWays()) {
+            if (way.AtItsEnd != Way::Guide::Kind) continue;
+            for (const Base::PlayEventType kind : way.Kinds) {
+                if (!guides.TryGetValue(EnumName(kind))) missing += EnumName(kind) + " ";
+            }
+        }
+    }
+    EXPECT_EQ("", missing);
 }
 
 }

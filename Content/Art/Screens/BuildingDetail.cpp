@@ -132,7 +132,10 @@ ScreenPart Gains() {
 
 ScreenPart AttractionPanel() {
     ScreenPart share("Share");
-    share.At({1, 1}, {-side - 96, -30}, {80, 80}).With("UIImage", Plate(inner, 40)).Add(Glyph("Share", blue, 32));
+    share.At({1, 1}, {-side - 96, -30}, {80, 80})
+        .With("UIImage", Plate(inner, 40))
+        .With("SceneObjectRegisterBehaviour", R"({"Id":"AttractionShare"})")
+        .Add(Glyph("Share", blue, 32));
     CallsOnClick(share, attraction, "OnClickShareTimelapse");
     ScreenPart card = Card();
     card.Add(std::move(share))

@@ -181,7 +181,8 @@ ScreenPart Facts() {
         .Add(LevelBadge({0, 1}, {116, -112}, 56))
         .Add(Told("Name", {text, 42, "MiddleLeft"}).At({0, 1}, {186, -18}, {240, 54}))
         .Add(Told("Tag", {muted, 28, "MiddleLeft"}).At({0, 1}, {186, -70}, {240, 38}))
-        .Add(SmallButton("Rename", "Edit", "HandleOnClickEditUserName", 186))
+        .Add(SmallButton("Rename", "Edit", "HandleOnClickEditUserName", 186)
+                 .With("SceneObjectRegisterBehaviour", R"({"Id":"ProfileRename"})"))
         .Add(SmallButton("Save", "Download", "HandleOnClickSaveProfile", 262))
         .Add(Number("Visitors", "Hud.Visitors", {0, -204}))
         .Add(Number("Likes", "Hud.Likes", {234, -204}))
@@ -211,7 +212,8 @@ ScreenPart ProfilePage() {
 "_profilePhotoBooth":"PipoPhotoBooth",
 "_representativeImages":["@/Place0/Picture","@/Place1/Picture","@/Place2/Picture"],
 "_representativeFSMController":["@/Place0","@/Place1","@/Place2"]})")
-        .Add(Place(0, {picturesLeft, -side}, picturesWidth))
+        .Add(Place(0, {picturesLeft, -side}, picturesWidth)
+                 .With("SceneObjectRegisterBehaviour", R"({"Id":"ProfilePicture"})"))
         .Add(Place(1, {picturesLeft, -side - 587}, small))
         .Add(Place(2, {picturesLeft + small + 20, -side - 587}, small))
         .Add(Facts());

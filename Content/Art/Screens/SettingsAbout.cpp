@@ -52,7 +52,9 @@ ScreenPart Account() {
         .Add(Value("Address", 450, 120))
         .Add(SmallButton("Copy", info, "HandleOnClickCopyEmailButton").At({1, 0.5f}, {-220, 0}, {196, 60}))
         .Add(SmallButton("Manage", info, "HandleOnClickMyCorvishButton"))
-        .Add(SmallButton("Connect", info, "HandleOnClickMyCorvishButton").Add(RewardPin()));
+        .Add(SmallButton("Connect", info, "HandleOnClickMyCorvishButton")
+                 .With("SceneObjectRegisterBehaviour", R"({"Id":"AccountConnect"})")
+                 .Add(RewardPin()));
 }
 
 // Its parts of both kinds have to be told apart by law.

@@ -100,6 +100,7 @@ Task<TouchGuideTarget> TouchGuideTargetResolver::WaitForObjectAsync(TouchGuideIn
 
 Task<TouchGuideTarget> TouchGuideTargetResolver::ResolveObjectAsync(TouchGuideInfo info, CancellationToken token) {
     const Handle<SceneObject> found = co_await _sceneObjectResolverRegistry.GetAsync(info.Target.Id, token);
+    if (!found) throw TouchGuideSkipException(info.Target.Id);
     if (info.Target.Type != TouchGuideTargetType::CanvasPinSceneObject) {
         co_await WaitUntil([=] { return !found || found->IsActiveInHierarchy(); }, token);
     }

@@ -22,25 +22,34 @@ bool IsAlwaysOpen(const PlayCondition&) { return true; }
 
 std::vector<Way> PlaceWays::GetWays() {
     using enum Way::Guide;
-    return {ToTiles({BuiltRoad, UpdateRoad, Event_ChangeRoad}, VillageEditType::RoadTile),
-            ToTiles({BuiltTile, AddTile, Event_ChangeTile}, VillageEditType::SiteTile),
-            ToMagazine({GreenEssence, BlueprintBuyCount, GreenEssenceCollecting, BlueprintBuyCollecting,
-                        Event_BlueprintBuyCollecting, Home_RunningSegmentCountByBlueprintAttractionBuildingKey},
-                       None),
-            ToMagazineCategory(),
-            ToMagazine({SendBlueprintLikeCount, EnterBlueprintSharing, PopularBlueprintBuyCount, NewBlueprintBuyCount,
-                        BlueprintLikeCount, Event_SendBlueprintLikeCount, Event_BlueprintSharing_ClientCheckOnly},
-                       Kind),
-            ToOwnProfile({RegisterNickname, RegisterRepImage, Event_RegisterRepImage}, UserProfileTabType::Profile),
-            ToOwnProfile({EnterMyProfileSharing, Event_MyProfileSharing_ClientCheckOnly}, UserProfileTabType::Share),
-            // The button that starts it is on the screen already.
-            {{EnterPipoControlMode, Event_PipoControlMode_ClientCheckOnly},
-             &IsAlwaysOpen,
-             [](const PlayCondition&) { return Task<>(); },
-             Kind},
-            ToSettings(),
-            ToSpacePort(),
-            ToNeighbors()};
+    return {
+        ToTiles({BuiltRoad, UpdateRoad, Event_ChangeRoad}, VillageEditType::RoadTile),
+        ToTiles({BuiltTile, AddTile, Event_ChangeTile}, VillageEditType::SiteTile),
+        ToMagazine({GreenEssence, BlueprintBuyCount, GreenEssenceCollecting, BlueprintBuyCollecting,
+                    Event_BlueprintBuyCollecting, Home_RunningSegmentCountByBlueprintAttractionBuildingKey},
+                   None),
+        ToMagazineCategory(),
+        ToMagazine({SendBlueprintLikeCount, EnterBlueprintSharing, PopularBlueprintBuyCount, NewBlueprintBuyCount,
+                    BlueprintLikeCount, Event_SendBlueprintLikeCount, Event_BlueprintSharing_ClientCheckOnly},
+                   Kind),
+        ToOwnProfile({RegisterNickname, RegisterRepImage, Event_RegisterRepImage}, UserProfileTabType::Profile, Kind),
+        ToOwnProfile({EnterMyProfileSharing, Event_MyProfileSharing_ClientCheckOnly}, UserProfileTabType::Share, None),
+        // The button that starts it is on the screen already.
+        {{EnterPipoControlMode, Event_PipoControlMode_ClientCheckOnly},
+         &IsAlwaysOpen,
+         [](const PlayCondition&) { return Task<>(); },
+         Kind},
+        ToSettings(),
+        ToSpacePort({CityRatingCompleteCount}, None),
+        ToSpacePort({OwnedPipoCount, GetCityTourBoxCount, SendVillageLikeCount, FollowingUserCount, CityTourComplete,
+                     CityRatingVoteCount, GetCityTourBox, GetCityTourPerkPipo, Event_CityRatingCompleteCount,
+                     Event_CityTourComplete, Event_GetCityTourPerkPipo, Event_SendVillageLikeCount,
+                     Event_GetCityTourBoxCount, Home_GetCityTourBoxCount},
+                    Kind),
+        // Those without a port see their neighbours from above.
+        {{SendVillageLikeCount, FollowingUserCount, Event_SendVillageLikeCount},
+         &IsAlwaysOpen,
+         [this](const PlayCondition&) { return _island.EnterAsync(); }}};
 }
 
 Way PlaceWays::ToTiles(std::vector<PlayEventType> kinds, VillageEditType tiles) {
@@ -60,32 +69,22 @@ Way PlaceWays::ToMagazineCategory() {
     return way;
 }
 
-Way PlaceWays::ToOwnProfile(std::vector<PlayEventType> kinds, UserProfileTabType tab) {
+Way PlaceWays::ToOwnProfile(std::vector<PlayEventType> kinds, UserProfileTabType tab, Way::Guide guide) {
     return {std::move(kinds), &IsAlwaysOpen,
-            [this, tab](const PlayCondition&) { return WaitForEnd(_profile.OpenAsync(_user.Mid, true, true, tab)); }};
+            [this, tab](const PlayCondition&) { return WaitForEnd(_profile.OpenAsync(_user.Mid, true, true, tab)); },
+            guide};
 }
 
 Way PlaceWays::ToSettings() {
     return {{AccountLinkingComplete},
             [this](const PlayCondition&) { return static_cast<bool>(_settings); },
-            [this](const PlayCondition&) { return _settings->OpenAsync(SettingPopupTabType::Info); }};
+            [this](const PlayCondition&) { return _settings->OpenAsync(SettingPopupTabType::Info); },
+            Way::Guide::Kind};
 }
 
-Way PlaceWays::ToSpacePort() {
-    return {{OwnedPipoCount, GetCityTourBoxCount, CityTourComplete, CityRatingVoteCount, GetCityTourBox,
-             GetCityTourPerkPipo, CityRatingCompleteCount, Event_CityRatingCompleteCount, Event_CityTourComplete,
-             Event_GetCityTourPerkPipo, Event_GetCityTourBoxCount, Home_GetCityTourBoxCount},
-            [this](const PlayCondition&) { return HasSpacePort(); },
-            [this](const PlayCondition&) { return _spacePort->OpenAsync(); }};
-}
-
-Way PlaceWays::ToNeighbors() {
-    return {{SendVillageLikeCount, FollowingUserCount, Event_SendVillageLikeCount},
-            &IsAlwaysOpen,
-            [this](const PlayCondition&) {
-                // Those without a port see them from above.
-                return HasSpacePort() ? _spacePort->OpenAsync() : _island.EnterAsync();
-            }};
+Way PlaceWays::ToSpacePort(std::vector<PlayEventType> kinds, Way::Guide guide) {
+    return {std::move(kinds), [this](const PlayCondition&) { return HasSpacePort(); },
+            [this](const PlayCondition&) { return _spacePort->OpenAsync(); }, guide};
 }
 
 bool PlaceWays::HasSpacePort() const {

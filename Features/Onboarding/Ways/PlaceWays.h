@@ -36,10 +36,9 @@ private:
     Way ToMagazine(std::vector<PlayEventType> kinds, Way::Guide guide);
     // The finger points at the one that the condition names.
     Way ToMagazineCategory();
-    Way ToOwnProfile(std::vector<PlayEventType> kinds, UserProfileTabType tab);
+    Way ToOwnProfile(std::vector<PlayEventType> kinds, UserProfileTabType tab, Way::Guide guide);
     Way ToSettings();
-    Way ToSpacePort();
-    Way ToNeighbors();
+    Way ToSpacePort(std::vector<PlayEventType> kinds, Way::Guide guide);
     bool HasSpacePort() const;
 
     const UserRecord& _user;
