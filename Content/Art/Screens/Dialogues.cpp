@@ -66,13 +66,21 @@ ScreenPart NameBox(std::string_view path) {
     return MakeStates(names, fmt::format("{}/Name", path), {"None", "Me", "Character", "User"});
 }
 
+// Three lines. Longer words move up while they are typed.
 ScreenPart Words() {
+    constexpr float line = 60;
+    ScreenPart words("Words");
+    words.Fill()
+        .With("UIText", fmt::format(R"({{"Color":"{}",{},"Style":{{"FontSize":40,"LineSpacing":1.1,
+"Alignment":"MiddleLeft","Vertical":"Overflow"}}}})",
+                                    text, unseen))
+        .With("TextTyper", "{}")
+        .With("TextTyperOverflowPositioner",
+              fmt::format(R"({{"_text":"@","_overflowThresholdLineCount":3,"_lineOffsetY":{}}})", line / 2));
     return ScreenPart("Text")
-        .Fill({110, 84}, {0, -20})
-        .With("UIText",
-              fmt::format(R"({{"Color":"{}",{},"Style":{{"FontSize":40,"LineSpacing":1.1,"Vertical":"Overflow"}}}})",
-                          text, unseen))
-        .With("TextTyper", "{}");
+        .Fill({110, boxSize.y - 3 * line}, {0, -15})
+        .With("RectangleMask", "{}")
+        .Add(std::move(words));
 }
 
 // It calls for a tap.
@@ -95,7 +103,7 @@ ScreenPart TalkBox() {
         .With("CanvasGroup", "{}")
         .With("Animator", R"({"Controller":"TalkBoxMoves"})")
         .With("UITalkBox", fmt::format(R"({{"_nameBoxFSMController":"@/Box/Name","_myNameText":"@/Box/Name/Me/Text",
-"_yourNameText":"@/Box/Name/Character/Text","_someoneNicknameText":"@/Box/Name/User/Text","_textTyper":"@/Box/Text",
+"_yourNameText":"@/Box/Name/Character/Text","_someoneNicknameText":"@/Box/Name/User/Text","_textTyper":"@/Box/Text/Words",
 "_nextIndicator":"@/Box/Next","_animator":"@","_boldTextReplacementColor":"{}"}})",
                                        blue))
         .Add(ScreenPart("Box")

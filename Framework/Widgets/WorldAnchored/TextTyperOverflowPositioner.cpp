@@ -12,9 +12,8 @@ void TextTyperOverflowPositioner::UpdateAnchorPosition() {
     if (_lastLineCount == lines && _lastVisibleLineCount == shown) return;
     _lastLineCount = lines;
     _lastVisibleLineCount = shown;
-    const int overflow = shown - _overflowThresholdLineCount;
-    const int offset = overflow > 0 ? overflow : -std::max(0, lines - shown);
-    SetAnchoredPositionY(_text->Rectangle(), static_cast<float>(offset * _lineOffsetY));
+    const int above = shown - _overflowThresholdLineCount, below = std::max(0, lines - shown);
+    SetAnchoredPositionY(_text->Rectangle(), static_cast<float>((above - below) * _lineOffsetY));
 }
 
 int TextTyperOverflowPositioner::VisibleLineCount() const {

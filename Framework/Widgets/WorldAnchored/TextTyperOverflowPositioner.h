@@ -7,7 +7,7 @@
 
 namespace Nimb::Framework {
 
-// Moves a text while it is typed, so that its newest lines stay in a window of a few.
+// Moves a text while it is typed, so that its newest lines stay in a window of a few, in whose middle it stands.
 class TextTyperOverflowPositioner : public Component {
 public:
     void UpdateAnchorPosition();
@@ -21,7 +21,7 @@ private:
 
     Handle<UIText> _text;
     int _overflowThresholdLineCount = 2;
-    // How far the text moves for each line.
+    // Half the height of a line, since each that is hidden makes room at both ends.
     int _lineOffsetY = 0;
     std::optional<int> _lastLineCount;
     std::optional<int> _lastVisibleLineCount;

@@ -103,7 +103,7 @@ TEST_F(WorldAnchored, TypedLinesStayInTheirWindow) {
     auto& positioner = Make<TextTyperOverflowPositioner>(R"({"_text": "text", "_lineOffsetY": 10})");
     const std::string tag(TextTyper::HidingTag);
     const std::vector<std::pair<std::string, float>> cases{
-        {"a\nb\nc" + tag + "\nd\ne</color>", 10}, {"a" + tag + "\nb\nc\nd\ne</color>", -30}, {"a\nb\nc\nd\ne", 30}};
+        {"a" + tag + "\nb\nc\nd\ne</color>", -30}, {"a\nb\nc" + tag + "\nd\ne</color>", -10}, {"a\nb\nc\nd\ne", 30}};
     for (const auto& [typed, y] : cases) {
         text.Text = typed;
         positioner.UpdateAnchorPosition();
