@@ -170,6 +170,15 @@ ScreenPart MaxLevelReward() {
         .Add(std::move(paper));
 }
 
+// Above the word in the head of its track.
+ScreenPart PassPicture() {
+    constexpr Vector2 size{164, 108};
+    return ScreenPart("Season")
+        .At({0.5f, 1}, {0, -10}, size)
+        .With("RawImage", R"({"RaycastTarget":false})")
+        .With("UIElementRawImageAsync", R"({"_image":"@"})");
+}
+
 ScreenPart Page() {
     ScreenPart track("Track"), paid("Paid"), offer("Offer");
     track.Fill({headWidth + room + between + 12, room * 2}, {(headWidth + room + between - 12) / 2, 0})
@@ -180,12 +189,13 @@ ScreenPart Page() {
     offer = TrackHead("Offer", "Member", "VeskPass.Pass", cream, brown).Fill();
     paid.Add(std::move(CallsOnClick(offer, page, "HandleOnClickBuyVeskPassButton")))
         .Add(TrackHead("Owned", "Member", "VeskPass.Pass", "#F7C66BFF", brown).Fill());
-    MakeStates(paid, "Paid", {"Offer", "Owned"});
+    MakeStates(paid, "Paid", {"Offer", "Owned"}).Add(PassPicture());
     return ScreenPart("")
         .Fill()
         .With("UIImage", Plate(card, 44, shadow))
         .With("UIVeskPassPanelPresenter",
-              R"({"_paidState":"Paid","_listView":"Track/Levels","_maxLevelReward":"Track/Again"})")
+              R"({"_paidState":"Paid","_listView":"Track/Levels","_seasonImage":"Paid/Season",
+"_maxLevelReward":"Track/Again"})")
         .Add(TrackHead("Free", "Gift", "VeskPass.Free", inner, calm).At({0, 1}, {room, -room}, {headWidth, freeHeight}))
         .Add(std::move(paid))
         .Add(std::move(track));

@@ -2,12 +2,15 @@
 
 #include <algorithm>
 
+#include "Data/Tables/SeasonPass/VeskPassPeriodTable.h"
 #include "Data/Texts/Keys/EventTextKeys.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Objects/Templates.h"
 #include "Features/LiveOps/Season/Pass/Track/UIVeskPassMaxLevelRewardPresenter.h"
 #include "Features/LiveOps/Season/Pass/Track/UIVeskPassRewardGroupPresenter.h"
 #include "Features/LiveOps/Season/Pass/UnlockedVeskPassRewardProvider.h"
+#include "Framework/Assets/LoadedFromFileTextureRepo.h"
+#include "Framework/Looks/Images/UIElementRawImageAsync.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
 #include "Framework/Screens/Notices/Alert.h"
 #include "Framework/Sound/SoundEventNames.h"
@@ -33,6 +36,7 @@ void UIVeskPassPanelPresenter::PrepareList() {
 void UIVeskPassPanelPresenter::LoadContents() {
     PrepareList();
     _paidState->SetStateWithoutTransition(_servant->IsActivatedPaidVeskPassReward());
+    ShowSeason();
     ShowMaxLevelReward();
     _items = _servant->BuildVeskPassRewards();
     const int tail = _maxLevelReward->Owner().IsActiveSelf() ? 0 : 1;
@@ -41,6 +45,11 @@ void UIVeskPassPanelPresenter::LoadContents() {
     _listView->SetItemCount(static_cast<int>(_items.size()) + tail,
                             isNewSeason ? ListPosition::Reset : ListPosition::Kept);
     if (_lastFocusedLevel != _servant->VeskPassLevel()) FocusReachedLevel();
+}
+
+void UIVeskPassPanelPresenter::ShowSeason() const {
+    const VeskPassPeriodInfo* period = _servant->GetPeriodInfo();
+    if (period) _seasonImage->SetTexture(_pictures->LoadTexture(period->PassImage.BuyVeskPassReward));
 }
 
 // It takes its room from the end of the list.
@@ -121,9 +130,9 @@ void UIVeskPassPanelPresenter::OnDisable() { _sessionData->HasSeenFirstScrollInV
 
 void UIVeskPassPanelPresenter::Describe(ComponentRecord<UIVeskPassPanelPresenter>& record) {
     using Self = UIVeskPassPanelPresenter;
-    record.Fields<&Self::_paidState, &Self::_listView, &Self::_maxLevelReward>();
-    record.Injects<&Self::_servant, &Self::_unlocked, &Self::_sessionData, &Self::_alert, &Self::_sounds,
-                   &Self::_container>();
+    record.Fields<&Self::_paidState, &Self::_listView, &Self::_seasonImage, &Self::_maxLevelReward>();
+    record.Injects<&Self::_servant, &Self::_unlocked, &Self::_pictures, &Self::_sessionData, &Self::_alert,
+                   &Self::_sounds, &Self::_container>();
     record.Operations<&Self::HandleOnClickBuyVeskPassButton>();
 }
 

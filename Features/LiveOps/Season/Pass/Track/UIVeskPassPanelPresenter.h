@@ -26,6 +26,7 @@ public:
 
 private:
     void PrepareList();
+    void ShowSeason() const;
     void ShowMaxLevelReward();
     void FocusReachedLevel();
     ListViewItem* OnGetItemByIndex(ListView& view, int index);
@@ -34,9 +35,11 @@ private:
 
     Handle<Framework::SimpleFSMController> _paidState;
     Handle<ListView> _listView;
+    Handle<Framework::UIElementRawImageAsync> _seasonImage;
     Handle<UIVeskPassMaxLevelRewardPresenter> _maxLevelReward;
     VeskPassPanelServant* _servant = nullptr;
     UnlockedVeskPassRewardProvider* _unlocked = nullptr;
+    Framework::LoadedFromFileTextureRepo* _pictures = nullptr;
     SessionDataStore* _sessionData = nullptr;
     Framework::Alert* _alert = nullptr;
     Framework::ISoundPlayer* _sounds = nullptr;
