@@ -53,6 +53,27 @@ ScreenPart Grip() {
         .With("DragButton", R"({"_acceptClick":true})");
 }
 
+// Stands over the point that the camera looks at, with a line down to the ground.
+ScreenPart ElbowGuide() {
+    const auto point = [](const char* name, Vector2 corner, float size) {
+        const std::string look = fmt::format("{},{}", unseen, Border(blue, size / 5));
+        return ScreenPart(name)
+            .At(corner, {0, (corner.y - 0.5f) * size}, {size, size})
+            .With("UIImage", Plate(white, size / 2, look));
+    };
+    ScreenPart line("Line");
+    line.At({0.5f, 1}, {}, {6, 0}).With("UIImage", Plate(white, 0, unseen)).Add(point("Foot", {0.5f, 0}, 20));
+    return ScreenPart("Elbow")
+        .At(middle, {}, {})
+        .Hidden()
+        .Add(std::move(line))
+        .Add(point("Point", middle, 32))
+        .Add(ScreenPart("Height")
+                 .At({0, 0.5f}, {28, 0}, {160, 56})
+                 .With("UIText", FittingWords(white, 40, "MiddleLeft"))
+                 .With("OutlineEffect", fmt::format(R"({{"EffectColor":"{}"}})", shade)));
+}
+
 }
 
 ScreenPart BuildModeWheel::EditWheel(CopyButton copy) {
@@ -135,13 +156,10 @@ ScreenPart BuildModeWheel::AltitudeSlider() {
         .With("CameraAltitudeController", R"({"_slider":"@/Slider"})")
         .With("CameraAltitudeMaxHeightUpdateBehaviour", R"({"_cameraAltitudeController":"@"})")
         .With("CameraAltitudeStopTweenBehaviour", "{}")
-        .With("CameraElbowGuide", R"({"_cameraAltitudeController":"@","_heightText":"@/Height"})")
+        .With("CameraElbowGuide", R"({"_cameraAltitudeController":"@","_top":"@/Elbow","_line":"@/Elbow/Line",
+"_heightText":"@/Elbow/Height"})")
         .With("CameraElbowGuideGrid", R"({"_cameraAltitudeController":"@"})")
-        .Add(ScreenPart("Height")
-                 .At({0, 0.5f}, {-150, 0}, {136, 56})
-                 .Hidden()
-                 .With("UIText", FittingWords(white, 40, "MiddleRight"))
-                 .With("OutlineEffect", fmt::format(R"({{"EffectColor":"{}"}})", shade)))
+        .Add(ElbowGuide())
         .Add(ScreenPart("Up").At({0.5f, 1}, {0, -8}, {40, 40}).With("UIImage", Picture("Glyph_Up", calm)))
         .Add(std::move(slider))
         .Add(ScreenPart("Down").At({0.5f, 0}, {0, 8}, {40, 40}).With("UIImage", Picture("Glyph_Down", calm)));

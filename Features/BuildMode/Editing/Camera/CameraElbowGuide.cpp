@@ -2,29 +2,52 @@
 
 #include <fmt/format.h>
 
+#include <cmath>
+#include <numbers>
+
+#include "Base/Geometry/CameraTranslator.h"
+#include "Base/Numbers/Vectors.h"
 #include "Base/Scenes/MeshUtils.h"
 #include "Engine/Interface/UIText.h"
 #include "Engine/Objects/ComponentRecord.h"
-#include "Engine/Objects/Transform.h"
+#include "Engine/Objects/RectTransform.h"
 #include "Engine/Records/ValueForms.h"
 #include "Engine/Rendering/Graphics.h"
 #include "Features/BuildMode/Structures/BuildArea.h"
 #include "Features/BuildMode/Structures/IStructureRootProvider.h"
 #include "Framework/Widgets/Cameras/CameraAltitudeController.h"
+#include "Framework/Widgets/WorldAnchored/PlaceOnCanvas.h"
 #include "World/Camera/Arm/CameraArm.h"
+#include "World/Camera/StateMachine/Triggers.h"
 
 namespace Nimb::Game {
 
 void CameraElbowGuide::OnLateUpdate() {
-    const bool isShown = _cameraAltitudeController->IsControlling();
-    _heightText->Owner().SetActive(isShown);
-    if (isShown) _heightText->Text = fmt::format("{:.1f}M", _cameraArm->ElbowHeight());
+    const bool isShown = _cameraAltitudeController->IsControlling() || IsTurning();
+    _top->Owner().SetActive(isShown);
+    if (isShown) Place();
+}
+
+bool CameraElbowGuide::IsTurning() const {
+    return _triggers->GestureTwoPointOn->Check({}) || !_triggers->MouseRightClickOff->Check({});
+}
+
+void CameraElbowGuide::Place() const {
+    const float height = _cameraArm->ElbowHeight();
+    const Vector3 foot = _cameraArm->ExposeRoot().Position();
+    Framework::PlaceOnCanvas(*_top, *_cameraTranslator, foot + Vector3::Up * height);
+    const Vector2 seen = _cameraTranslator->WorldPositionToUIPosition(foot);
+    const Vector3 way = _top->InverseTransformPoint({seen.x, seen.y, _top->Position().z});
+    _line->SetSize(WithY(_line->Size(), way.Length()));
+    // Seen from the side of the screen, it leans.
+    _line->SetLocalEulerAngles({0, 0, std::atan2(way.x, -way.y) * 180 / std::numbers::pi_v<float>});
+    _heightText->Text = fmt::format("{:.1f}M", height);
 }
 
 void CameraElbowGuide::Describe(ComponentRecord<CameraElbowGuide>& record) {
     using Self = CameraElbowGuide;
-    record.Fields<&Self::_cameraAltitudeController, &Self::_heightText>();
-    record.Injects<&Self::_cameraArm>();
+    record.Fields<&Self::_cameraAltitudeController, &Self::_top, &Self::_line, &Self::_heightText>();
+    record.Injects<&Self::_cameraArm, &Self::_cameraTranslator, &Self::_triggers>();
 }
 
 void CameraElbowGuideGrid::Build(const UMeter3& size) {

@@ -7,7 +7,11 @@
 #include "Engine/Rendering/Mesh.h"
 #include "Features/BuildMode/Editing/Fwd.h"
 
+namespace Nimb::Base {
+class CameraTranslator;
+}
 namespace Nimb::Engine {
+class RectTransform;
 class UIText;
 }
 
@@ -19,17 +23,27 @@ class CameraAltitudeController;
 namespace Nimb::Game {
 
 class CameraArm;
+class TriggerCollection;
 
-// The height, for as long as the player changes it.
+// A line from the ground to the point that the camera looks at, for as long as the player changes its height or turns
+// around it.
 class CameraElbowGuide : public Component {
 public:
     void OnLateUpdate() override;
     static void Describe(ComponentRecord<CameraElbowGuide>& record);
 
 private:
+    bool IsTurning() const;
+    void Place() const;
+
     Handle<Framework::CameraAltitudeController> _cameraAltitudeController;
+    // Stands at the upper end.
+    Handle<RectTransform> _top;
+    Handle<RectTransform> _line;
     Handle<UIText> _heightText;
     const CameraArm* _cameraArm = nullptr;
+    const CameraTranslator* _cameraTranslator = nullptr;
+    const TriggerCollection* _triggers = nullptr;
 };
 
 // The plot with the cells for parts of the shell. It rises with the camera while the player changes its height.
