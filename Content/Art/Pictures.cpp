@@ -130,6 +130,7 @@ void Pictures::WriteFigures() {
     }
     WriteSkeletons(_art, _palette, bundle);
     WriteFigureClips(_art, bundle);
+    WriteFigureEffects(_art, bundle);
     WriteWalkingFigure(_art, _palette, bundle);
     WritePlayerFigure(_art, _palette, bundle);
     WriteDroneTaxi(_art, _palette);

@@ -67,13 +67,18 @@ std::vector<FigureClip> FigureClips() {
         .Swing("/ArmR", spread, 150, 172, 2)
         .Swing("", height, 0, 0.55f)
         .Swing("/LegL", lean, 0, 16)
-        .Swing("/LegR", lean, 0, 16);
+        .Swing("/LegR", lean, 0, 16)
+        .Call(0.3f, "SpawnVfxObject", "PipoVfx_Cheer");
     // How they keep a story, thank for the first listener, and greet from then on.
     add("ExcitedA02", 1.1f)
         .Swing("", height, 0, 0.2f, 2)
         .Swing("/ArmL", spread, -40, -64, 2)
         .Swing("/ArmR", spread, 40, 64, 2);
-    add("AirKiss01", 1.4f).Swing("/ArmR", lean, 0, -118).Swing("/ArmR", spread, 28, -12).Swing("/Body", lean, 0, 7);
+    add("AirKiss01", 1.4f)
+        .Swing("/ArmR", lean, 0, -118)
+        .Swing("/ArmR", spread, 28, -12)
+        .Swing("/Body", lean, 0, 7)
+        .Call(0.5f, "SpawnVfxObject", "PipoVfx_Kiss");
     add("SayHiL01", 1.5f)
         .Swing("/ArmL", spread, -132, -170, 3)
         .Swing("/Body", spread, 0, 5)
@@ -103,7 +108,8 @@ std::string DescribeController(const std::vector<FigureClip>& clips) {
     }
     for (std::string* list : {&parameters, &states, &ways, &contents}) list->pop_back();
     return fmt::format(
-        R"({{"machine":{{"parameters":[{}],"layers":[{{"name":"Base","states":[{}],"anyStateTransitions":[{}]}}]}},"clips":[{}]}})",
+        R"({{"machine":{{"parameters":[{}],"layers":[{{"name":"Base","states":[{}],"anyStateTransitions":[{}],
+"behaviours":[{{"type":"AnimationLayerBehaviour"}}]}}]}},"clips":[{}]}})",
         parameters, states, ways, contents);
 }
 

@@ -51,6 +51,7 @@ std::string DescribeWalkingPuppet(std::string_view moreComponents, std::string_v
 // The templates that residents are made from, and what they do.
 void WriteSkeletons(ArtFolder& art, Palette& palette, const std::string& bundle);
 void WriteFigureClips(ArtFolder& art, const std::string& bundle);
+void WriteFigureEffects(ArtFolder& art, const std::string& bundle);
 // The one that the player walks with.
 void WriteWalkingFigure(ArtFolder& art, Palette& palette, const std::string& bundle);
 // Those of the players of a room.

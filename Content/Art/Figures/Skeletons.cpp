@@ -26,6 +26,21 @@ Hanging WhereItHangs(const FigurePlace& place) {
     return {fmt::format("Puppet/Arm{}/{}", name.back(), name), {0, -0.9f, 0.1f}};
 }
 
+// Where effects appear. What hangs there goes with them, so that nothing else may.
+constexpr FigurePlace effectPlaces[] = {{"VfxRoot", {}},
+                                        {"VfxExtern", {}},
+                                        {"Puppet/VfxTop", {0, 3.9f, 0}},
+                                        {"Puppet/Body/VfxMouth", {0, 2.4f, 0.9f}},
+                                        {"Puppet/Body/VfxFace", {0, 2.68f, 0.95f}},
+                                        {"Puppet/Body/VfxBreast", {0, 1.5f, 0.6f}},
+                                        {"Puppet/Body/VfxWaist", {0, 0.85f, 0}},
+                                        {"Puppet/ArmL/VfxHand", {0, -0.9f, 0.1f}},
+                                        {"Puppet/ArmR/VfxHand", {0, -0.9f, 0.1f}}};
+constexpr std::string_view effectFields =
+    R"("VfxRoots":["VfxRoot","Puppet/VfxTop"],"VfxExtern":"VfxExtern","VfxMouth":["Puppet/Body/VfxMouth"],
+"VfxFaces":["Puppet/Body/VfxFace"],"VfxBreast":"Puppet/Body/VfxBreast","VfxWaist":"Puppet/Body/VfxWaist",
+"VfxHandL":"Puppet/ArmL/VfxHand","VfxHandR":"Puppet/ArmR/VfxHand",)";
+
 // One who walks along a road: in one piece, since nobody sees the legs.
 std::string DescribeWalker(std::string_view skeleton, std::string_view renderers, std::string_view texture) {
     std::string fields, children;
@@ -55,12 +70,14 @@ std::string DescribePuppet(std::string_view controller, std::string_view moreCom
         children += Child(hanging.Path, hanging.Position, 0, {});
         fields += fmt::format(R"("{}":"{}",)", place.Name, hanging.Path);
     }
+    for (const FigurePlace& place : effectPlaces) children += Child(place.Name, place.Position, 0, {});
     children.pop_back();
     return fmt::format(
         R"({{"components":{{{}"Animator":{{"Controller":"{}"}},"PipoBaseSkeleton":{{{}"Animator":".","BodyRenderer":"Puppet/Body",
 "TextureRenderers":["Puppet/Body","Puppet/LegL","Puppet/LegR","Puppet/ArmL","Puppet/ArmR"],
-"OriginalTextureMaterial":"PipoTexture","OriginalPaletteMaterial":"PipoPalette"}}}},"children":{{{}}}}})",
-        moreComponents, controller, fields, children);
+"OriginalTextureMaterial":"PipoTexture","OriginalPaletteMaterial":"PipoPalette"}},
+"PipoVfxObjectSpawner":{{"_skeleton":".","_animator":"."}}}},"children":{{{}}}}})",
+        moreComponents, controller, fields + std::string(effectFields), children);
 }
 
 namespace {

@@ -53,7 +53,8 @@ std::vector<FigureClip> WalkingClips() {
         .Swing("/LegL", lean, 0, -30)
         .Swing("/LegR", lean, 0, 30)
         .Swing("/ArmL", spread, -60, -30)
-        .Swing("/ArmR", spread, 60, 30);
+        .Swing("/ArmR", spread, 60, 30)
+        .Call(0.05f, "SpawnVfxObject", "PipoVfx_Land");
     add("Stunned", 0.8f).Swing("", spread, -9, 9).Hold("/ArmL", spread, -12).Hold("/ArmR", spread, 12);
     clips.push_back(Hovering("HoverIdle", 0));
     clips.push_back(Hovering("HoverMove", 14));
@@ -137,7 +138,8 @@ std::string DescribeController() {
 {{"name":"WasGrounded","kind":"Bool"}},{{"name":"OnWater","kind":"Bool"}},{{"name":"Jump","kind":"Trigger"}},
 {{"name":"LandToWater","kind":"Trigger"}},{{"name":"WaterToLand","kind":"Trigger"}},{{"name":"MeleeAttack","kind":"Trigger"}},
 {{"name":"RangeAttack","kind":"Trigger"}},{{"name":"BeginStun","kind":"Trigger"}},{{"name":"EndStun","kind":"Trigger"}}],
-"layers":[{{"name":"Base","defaultState":"Fall","states":[{}],"anyStateTransitions":[{}]}}]}},"clips":[{}]}})",
+"layers":[{{"name":"Base","defaultState":"Fall","states":[{}],"anyStateTransitions":[{}],
+"behaviours":[{{"type":"AnimationLayerBehaviour"}}]}}]}},"clips":[{}]}})",
         states, DescribeTriggers(), contents);
 }
 

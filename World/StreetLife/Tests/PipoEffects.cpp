@@ -1,6 +1,7 @@
 #include <fstream>
 
-#include "Engine/Assets/AssetCatalog.h"
+#include "Engine/Assets/Tests/ProgramArt.h"
+#include "Engine/Objects/Templates.h"
 #include "Framework/System/Tests/SystemTest.h"
 #include "World/Pipos/PipoBaseSkeleton.h"
 #include "World/StreetLife/Effects/PipoVfxObjectSpawner.h"
@@ -77,6 +78,21 @@ TEST_F(PipoEffects, ReplaceOthersOfTheirCategory) {
     EXPECT_TRUE(spawner.IsExternVfxSpawned(touch));
     spawner.DestroyExternVfx("second");
     EXPECT_FALSE(spawner.IsExternVfxSpawned(touch));
+}
+
+TEST_F(PipoEffects, ComeWithMovementsOfResidents) {
+    AddProgramArt();
+    auto& resident =
+        *Templates::Instantiate(*AssetCatalog::Instance().Load<SceneObject>("PipoBase"), nullptr, container)
+             .GetComponent<PipoBaseSkeleton>();
+    resident.Initialize();
+    const Transform& top = *resident.VfxRoots[1];
+    resident.Animator->SetTrigger("Cheer");
+    for (int frame = 0; frame < 1000 && top.ChildCount() == 0; ++frame) Frames(1);
+    EXPECT_GT(top.ChildCount(), 0);
+    resident.Animator->SetTrigger("Idle");
+    for (int frame = 0; frame < 1000 && top.ChildCount() > 0; ++frame) Frames(1);
+    EXPECT_EQ(0, top.ChildCount());
 }
 
 TEST_F(PipoEffects, LeaveWholePicturesOfThosePhotographed) {
