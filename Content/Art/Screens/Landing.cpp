@@ -76,8 +76,9 @@ std::string Shoot(std::initializer_list<Shot> shots) {
 
 std::string Camera(const Shot& first) {
     const Vector3 place = PlaceOf(first);
+    // Its lamps and sparks glow by day as well.
     return fmt::format(R"("Camera":{{"position":[{},{},{}],"rotation":[{},{},0],"components":{{"Camera":{{
-"fieldOfView":37}}}}}})",
+"fieldOfView":37}},"BloomBehaviour":{{"DayAmount":0.12}}}}}})",
                        place.x, place.y, place.z, first.Tilt, spin);
 }
 

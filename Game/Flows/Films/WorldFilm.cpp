@@ -3,6 +3,8 @@
 #include "Engine/Objects/Templates.h"
 #include "World/Camera/Mixing/CameraSystem.h"
 #include "World/Camera/Passes/CameraPasses.h"
+#include "World/DayNight/Effects/BloomBehaviour.h"
+#include "World/DayNight/Effects/PostProcessUtils.h"
 
 namespace Nimb::Game {
 
@@ -19,15 +21,26 @@ Owned<ImitateCameraHandler> Follow(const Camera& camera, CameraSystem& system) {
                                            std::make_shared<CameraCapturePassByRaycastXZPlane>(camera));
 }
 
+Subscription TakeOverEffects(const Camera& camera, const CameraSystem& system) {
+    const auto* shine = camera.GetComponent<BloomBehaviour>();
+    return shine ? PostProcessUtils::NewOverridePostProcess(system.Camera(), *shine) : Subscription();
+}
+
 }
 
 WorldFilm::WorldFilm(const SceneObject& original, Vector3 place, Container& container, CameraSystem& camera)
     : _object(Place(original, place, container)),
       _handler(Follow(*Get().Camera, camera)),
-      _given(camera.Ownership, *_handler) {}
+      _given(camera.Ownership, *_handler),
+      _effects(TakeOverEffects(*Get().Camera, camera)) {}
 
 WorldFilm::~WorldFilm() {
     if (_object) Destroy(_object.Get());
+}
+
+void WorldFilm::ReleaseCamera() {
+    _given.Dispose();
+    _effects.Dispose();
 }
 
 }

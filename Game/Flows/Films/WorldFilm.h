@@ -22,12 +22,13 @@ public:
         return *_object->GetComponent<Take>();
     }
     // The film goes on behind what is shown next.
-    void ReleaseCamera() { _given.Dispose(); }
+    void ReleaseCamera();
 
 private:
     const Handle<SceneObject> _object;
     const Owned<ImitateCameraHandler> _handler;
     CameraOwnershipAcquireScope _given;
+    Subscription _effects;
 };
 
 }

@@ -9,6 +9,7 @@
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Objects/RectTransform.h"
+#include "World/Graphics/PostProcess/PostProcessApplier.h"
 
 namespace Nimb::Game {
 
@@ -39,7 +40,11 @@ void StagePicture::Resize() {
                                                .DepthBits = 24};
     if (_texture && _texture->Description() == description) return;
     _texture = MakeOwned<RenderTexture>(description);
-    _camera->TargetTexture = *_texture;
+    if (auto* effects = _camera->GetComponent<PostProcessApplier>()) {
+        effects->SetTargetTexture(_texture.get());
+    } else {
+        _camera->TargetTexture = *_texture;
+    }
     _camera->FieldOfView = Widen(_fieldOfView, std::max(_fullAspect / _camera->Aspect(), 1.0f));
     GetComponent<RawImage>()->Texture = *_texture;
 }

@@ -27,7 +27,8 @@ void BloomBehaviour::OnAwake() {
 }
 
 void BloomBehaviour::OnUpdate() {
-    if (!_ignoreGlobalPhase) SetMultiplier(Shader::Globals().GetVector(ShaderPropertyIds::GlobalPhase).z);
+    if (_ignoreGlobalPhase) return;
+    SetMultiplier(std::max(Shader::Globals().GetVector(ShaderPropertyIds::GlobalPhase).z, DayAmount));
 }
 
 void BloomBehaviour::SetMultiplier(float multiplier) {
@@ -71,7 +72,8 @@ RenderTexture* BloomBehaviour::ApplyCommand(RenderTexture* source) {
 
 void BloomBehaviour::Describe(ComponentRecord<BloomBehaviour>& record) {
     using Self = BloomBehaviour;
-    record.Fields<&Self::BloomAmount, &Self::BlurAmount, &Self::FadeAmount, &Self::_ignoreGlobalPhase>();
+    record.Fields<&Self::BloomAmount, &Self::DayAmount, &Self::BlurAmount, &Self::FadeAmount,
+                  &Self::_ignoreGlobalPhase>();
 }
 
 }

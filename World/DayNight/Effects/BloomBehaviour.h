@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+
 #include "World/DayNight/Fwd.h"
 #include "World/Graphics/PostProcess/PostProcessApplier.h"
 
@@ -9,6 +11,8 @@ namespace Nimb::Game {
 class BloomBehaviour : public Component, public IPostProcess, public IPostProcessCommand, public IPostProcessSetting {
 public:
     float BloomAmount = 1;
+    // Of that, by day.
+    float DayAmount = 0;
     float BlurAmount = 2;
     float FadeAmount = 0.2f;
 
@@ -21,7 +25,7 @@ public:
 
     void OnAwake() override;
     // It may have been told while it was off.
-    void OnEnable() override { SetMultiplier(_amountMultiplier); }
+    void OnEnable() override { SetMultiplier(std::max(_amountMultiplier, DayAmount)); }
     void OnUpdate() override;
     void OnDisable() override { SetMultiplier(0); }
     static void Describe(ComponentRecord<BloomBehaviour>& record);

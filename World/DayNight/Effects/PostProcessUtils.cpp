@@ -5,11 +5,12 @@
 
 namespace Nimb::Game {
 
-PostProcessApplier& PostProcessUtils::NewOverridePostProcess(Camera& target, PostProcessApplier& mainApplier) {
-    mainApplier.SetEnabled(false);
-    auto& applier = target.Owner().GetOrAddComponent<PostProcessApplier>();
-    target.Owner().GetOrAddComponent<BloomBehaviour>();
-    return applier;
+Subscription PostProcessUtils::NewOverridePostProcess(Camera& target, const BloomBehaviour& source) {
+    const Handle<BloomBehaviour> shine = target.Owner().GetOrAddComponent<BloomBehaviour>();
+    const float before = std::exchange(shine->DayAmount, source.DayAmount);
+    return Subscription([=] {
+        if (shine) shine->DayAmount = before;
+    });
 }
 
 }

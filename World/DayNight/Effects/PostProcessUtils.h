@@ -1,10 +1,11 @@
 #pragma once
 
+#include "Engine/Core/Event.h"
 #include "World/DayNight/Fwd.h"
 
 namespace Nimb::Game::PostProcessUtils {
 
-// Gives another camera the shine of the night, and lets that of the main camera rest.
-PostProcessApplier& NewOverridePostProcess(Camera& target, PostProcessApplier& mainApplier);
+// By day the camera shines as that of a film does, until the subscription ends.
+Subscription NewOverridePostProcess(Camera& target, const BloomBehaviour& source);
 
 }

@@ -8,6 +8,7 @@
 #include "World/DayNight/Effects/BlurBehaviour.h"
 #include "World/DayNight/Effects/CloudShadows.h"
 #include "World/DayNight/Effects/MaskRenderer.h"
+#include "World/DayNight/Effects/PostProcessUtils.h"
 #include "World/DayNight/Effects/PostTransparentBehaviour.h"
 #include "World/DayNight/Sky/SkyboxRenderer.h"
 
@@ -57,6 +58,22 @@ TEST_F(DayNightEffects, ScenesCanHaveANightOfTheirOwn) {
     bloom.SetEnabled(false);
     bloom.ForceSetPhase(1);
     EXPECT_FALSE(camera.GetComponent<PostProcessApplier>()->Active());
+}
+
+TEST_F(DayNightEffects, FilmsShineByDayUntilTheyEnd) {
+    camera.Owner().AddComponent<BloomBehaviour>();
+    auto& film = SceneObject::Create<Camera>("film").Owner().AddComponent<BloomBehaviour>();
+    film.DayAmount = 0.5f;
+    const auto& applier = *camera.GetComponent<PostProcessApplier>();
+    SetPhase({1, 0, 0, 0});
+    Frames(1);
+    EXPECT_FALSE(applier.Active());
+    Subscription effects = PostProcessUtils::NewOverridePostProcess(camera, film);
+    Frames(1);
+    EXPECT_TRUE(applier.Active());
+    effects.Dispose();
+    Frames(1);
+    EXPECT_FALSE(applier.Active());
 }
 
 TEST_F(DayNightEffects, BlurredPicturesAreSmall) {
