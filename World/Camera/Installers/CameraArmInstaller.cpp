@@ -56,6 +56,7 @@ CameraSystem& CameraArmInstaller::InstallBindings(Container& container) {
     // Its flows end with the scene, before the rig that it is a part of.
     system.Graph.SetLifetime(container.GetLifetime());
     container.BindSingle(system);
+    container.BindSingle<ICameraSystem>(system);
     container.BindSingle<CameraFSMFactory>();
     container.BindSingle<OrbitCameraFSMFactory>();
     container.BindSingle<CameraHandlerFactory>();

@@ -27,6 +27,10 @@ Subscription CameraSystem::TakeGesturePostprocessor(PostprocessGesture postproce
     });
 }
 
+Subscription CameraSystem::SubscribeAfterUpdate(std::function<void()> callback) {
+    return OnAfterUpdate.Subscribe([callback = std::move(callback)](const auto&) { callback(); });
+}
+
 void CameraSystem::OnLateUpdate() {
     // Gestures end with the frame, whatever fails in it.
     RunLogged([this] { Step(std::min(Time::UnscaledDelta(), longestStep)); }, this);

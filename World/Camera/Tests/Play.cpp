@@ -93,6 +93,13 @@ protected:
     CameraArm& arm = *system.CameraArm;
 };
 
+TEST_F(CameraPlay, TellsScreensWhenItHasMoved) {
+    int moves = 0;
+    const Subscription waiting = Services().Resolve<ICameraSystem>().SubscribeAfterUpdate([&] { ++moves; });
+    Frames(2);
+    EXPECT_EQ(2, moves);
+}
+
 TEST_F(CameraPlay, TheGroundStaysUnderTheFingerAndGlidesOn) {
     Begin();
     EXPECT_FLOAT_EQ(300, arm.CameraDistance());
