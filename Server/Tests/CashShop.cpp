@@ -182,8 +182,13 @@ std::string ListOnCard(const RewardGroup& rewards) {
 
 // The card of a package shows what its row says.
 TEST_F(Agreement, AboutWhatIsInEachPackage) {
-    // Nobody can buy those that he has.
-    Change([](Saves::Player& player) { player.clear_unlockedblocks(); });
+    // Nobody can buy those that he has. Some are for members.
+    Change([](Saves::Player& player) {
+        player.clear_unlockedblocks();
+        auto& membership = *player.mutable_payments()->add_memberships();
+        membership.set_membershipkey("Friend");
+        membership.set_benefitexpiretime(INT64_MAX);
+    });
     auto& shop = game->Ask<Network::ICashShopApi>();
     const Model::RecordCollection& records = game->Records();
     const auto& catalogue = records.CashShopScriptRecord;

@@ -4,58 +4,15 @@
 #include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
-// The shop, its cards, and what leads to it from the village.
+// The shop, its tabs, and what leads to it from the village.
 namespace Nimb::Content {
 
 using namespace HudParts;
-using CashShopParts::PurchaseButton, CashShopParts::Window;
+using CashShopParts::cardSize;
 
 namespace {
 
-constexpr Vector2 cardSize{400, 680};
-constexpr float windowSize = 352, tabWidth = 288;
-
-// In the lower left corner of the picture.
-ScreenPart Corner(const char* name, std::string_view color) {
-    return ScreenPart(name)
-        .At({0, 0}, {12, 12}, {110, 46})
-        .With("UIImage", Plate(color, 23, R"("RaycastTarget":false)"))
-        .Add(ScreenPart("Text").Fill({16, 6}).With("UIText", FittingWords(white, 26, "MiddleCenter")));
-}
-
-ScreenPart Card() {
-    ScreenPart window = Window(windowSize);
-    window.With("CanvasGroup", "{}")
-        .With("SimpleFSMCanvasGroupAlpha", R"({"_target":"@","StateDefs":[{"Alpha":1},{"Alpha":0.45}]})")
-        .With("SimpleFSMController", TwoStates({"@:SimpleFSMCanvasGroupAlpha"}))
-        .Add(Corner("Step", blue))
-        .Add(Corner("Bonus", green))
-        .Add(ScreenPart("Season")
-                 .At({0, 0}, {12, 66}, {76, 76})
-                 .Hidden()
-                 .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})")
-                 .With("UIElementImageAsync", R"({"_image":"@"})"));
-    ScreenPart card("");
-    card.At({0, 0.5f}, {}, cardSize)
-        .With("UIImage", Plate("#FFFDF7FF", 36, shadow))
-        .With("SoundPlayOneShotBehaviour", "{}")
-        .With("UICashShopPackageCellPresenter",
-              R"({"_image":"Window/Package","_name":"Name","_desc":"Desc","_labelController":"Window/Label",
-"_cashShopPurchaseButton":"Buy","_seasonBadgeImage":"Window/Season","_stepGO":"Window/Step","_stepText":"Window/Step/Text",
-"_bonusGO":"Window/Bonus","_bonusAmountText":"Window/Bonus/Text","_newDotGO":"New","_greenDotGO":"Free",
-"_dimmedController":"Window"})");
-    return PaysOnClick(card, ".:UICashShopPackageCellPresenter", "OnClickPurchase")
-        .Add(std::move(window))
-        .Add(ScreenPart("Name")
-                 .At({0.5f, 1}, {0, -390}, {windowSize, 50})
-                 .With("UIText", FittingWords(text, 36, "MiddleCenter")))
-        .Add(ScreenPart("Desc")
-                 .At({0.5f, 1}, {0, -440}, {windowSize, 38})
-                 .With("UIText", FittingWords(muted, 26, "MiddleCenter")))
-        .Add(PurchaseButton({windowSize, 104}, blue, "Window", "."))
-        .Add(Dot("New", red))
-        .Add(Dot("Free", green));
-}
+constexpr float tabWidth = 288;
 
 // Sideways. They are as long as what is in them.
 ScreenPart Line(const char* name, std::string_view padding) {
@@ -196,7 +153,6 @@ ScreenPart HudBanner() {
 
 const RegisterScreens cashShop([](ScreenFolder& screens) {
     screens.Add("UICashShopPanel", ShopPanel());
-    screens.Add("UICashShopPackageCell", Card());
     screens.Add("UICashShopPackageListTab", Cards());
     screens.Add("UICashShopCurrencyTab", CurrencyCards());
     screens.Add("UICashShopSpecialTab", SingleCard());

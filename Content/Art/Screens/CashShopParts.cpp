@@ -17,11 +17,14 @@ namespace {
 
 constexpr std::string_view locked = "#A9B7C1FF";
 
-ScreenPart Pill(const char* name, Vector2 corner, Vector2 position, Vector2 size, std::string_view color) {
+ScreenPart Pill(const char* name, Vector2 corner, Vector2 position, Vector2 size, std::string_view color,
+                float signWidth = 0) {
     return ScreenPart(name)
         .At(corner, position, size)
         .With("UIImage", Plate(color, size.y / 2, unseen))
-        .Add(ScreenPart("Text").Fill({24, 6}).With("UIText", FittingWords(white, 26, "MiddleCenter")));
+        .Add(ScreenPart("Text")
+                 .Fill({24 + signWidth, 6}, {signWidth / 2, 0})
+                 .With("UIText", FittingWords(white, 26, "MiddleCenter")));
 }
 
 // The first state is that of packages without one.
@@ -49,14 +52,14 @@ ScreenPart Label() {
 // Less to pay, or more for it.
 ScreenPart Discount() {
     const auto kind = [](const char* name, const char* sign, std::string_view color, std::string_view states) {
-        ScreenPart pill = Pill(name, {1, 1}, {}, {132, 46}, color);
+        ScreenPart pill = Pill(name, {1, 1}, {}, {116, 46}, color, 28);
         pill.Add(ScreenPart("Sign")
                      .At({0, 0.5f}, {12, 0}, {28, 28})
                      .With("UIImage", Picture(fmt::format("Glyph_{}", sign), white)));
         return SeenIn(std::move(pill), states);
     };
     return ScreenPart("Discount")
-        .At({1, 1}, {-12, -12}, {132, 46})
+        .At({1, 1}, {-12, -12}, {116, 46})
         .With("SimpleFSMController", R"({"_fsmListToControl":["@/Less:SimpleFSMSetActive","@/More:SimpleFSMSetActive"],
 "_transitions":[{"State":0},{"State":1},{"State":2}]})")
         .With("UIElementSameTextGroup", R"({"_texts":["@/Less/Text","@/More/Text"]})")

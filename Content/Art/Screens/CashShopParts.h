@@ -7,6 +7,8 @@
 // What the cards and the popups of the shop have in common.
 namespace Nimb::Content::CashShopParts {
 
+inline constexpr Vector2 cardSize{400, 680};
+
 // One of the shop's own texts.
 std::string Said(std::string_view key);
 // Where a package is seen, with what is said over it: a label, how much cheaper it is, and how long it lasts.

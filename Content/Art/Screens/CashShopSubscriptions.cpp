@@ -56,18 +56,18 @@ ScreenPart DealTab() {
 }
 
 ScreenPart Benefit(std::string_view name, std::string_view sign, int place) {
-    constexpr float width = 716, height = 100, step = 112;
+    constexpr float width = 716, height = 88, step = 98;
     return ScreenPart(std::string(name))
-        .At({1, 1}, {-inset, -166 - step * static_cast<float>(place)}, {width, height})
+        .At({1, 1}, {-inset, -152 - step * static_cast<float>(place)}, {width, height})
         .With("UIImage", Plate(inner, 28))
         .Add(ScreenPart("Disc")
                  .At({0, 0.5f}, {16, 0}, {68, 68})
                  .With("UIImage", Plate(green, 34, unseen))
                  .Add(Glyph(sign, white, 28)))
         .Add(Names("Name", fmt::format("Membership.{}.Name", name), {text, 32, "MiddleLeft"})
-                 .At({0, 1}, {104, -10}, {width - 128, 44}))
+                 .At({0, 1}, {104, -5}, {width - 128, 44}))
         .Add(Names("Desc", fmt::format("Membership.{}.Desc", name), {muted, 26, "MiddleLeft"})
-                 .At({0, 0}, {104, 10}, {width - 128, 38}));
+                 .At({0, 0}, {104, 5}, {width - 128, 38}));
 }
 
 // What comes for the next payments. A tap shows all of it.
@@ -144,6 +144,7 @@ ScreenPart MembershipCard(const std::string& path) {
         .Add(Benefit("Blocks", "Block", 0))
         .Add(Benefit("FreeDraw", "Gift", 1))
         .Add(Benefit("Mileage", "Mileage", 2))
+        .Add(Benefit("Packages", "Shop", 3))
         .Add(NextReward(path, cell))
         .Add(Withdrawal(cell))
         .Add(SeenIn(std::move(buying), "10101"))

@@ -11,6 +11,7 @@
 #include "Data/Tables/Shops/PackageBlocks.h"
 #include "Data/Texts/Keys/ShopTextKeys.h"
 #include "Data/Texts/TextRepoUtils.h"
+#include "Features/Shop/CashShop/Cards/FullButtonPresetApplier.h"
 #include "Features/Shop/CashShop/Cards/UICashShopPurchaseButton.h"
 #include "Features/Shop/CashShop/CashShopLoggingContextProvider.h"
 #include "Features/Shop/CashShop/Details/CashShopDetailPopupOpener.h"
@@ -24,6 +25,7 @@
 #include "Game/Openers/Shops.h"
 #include "Model/Records/Blocks/BlockUnlockInfoRecord.h"
 #include "Model/Records/Shops/CashShopScriptRecord.h"
+#include "Model/Records/Shops/IMembershipChecker.h"
 
 namespace Nimb::Game {
 
@@ -64,6 +66,7 @@ void UICashShopPackageCellPresenter::ShowPackage(const MerchandisePackageInfo& p
     _image->SetSpriteAsync(_services->Images.GetAsync(package.PackageImage.Get()), Framework::Placeholder::Shown);
     _name->Text = package.Name.GetText(_services->Texts);
     _labelController->SetStateWithoutTransition(static_cast<int>(package.LabelType));
+    _buttonPresetApplier->Apply(package.PackagePreset);
     ShowSeason();
     ShowBonus();
     // The first tap shows details or pays at once.
@@ -101,6 +104,7 @@ void UICashShopPackageCellPresenter::UpdateAvailability() {
     _cashShopPurchaseButton->LoadContents(_groupInfo, _currentPackageInfo, availability, TimeLimitBadge::WhenItMatters);
     const bool isOver = availability.Availability == MerchandiseAvailabilityType::AvailablePeriodEnded;
     _dimmedController->SetStateWithoutTransition(!availability.IsAvailable() && !isOver);
+    ShowMembership();
 
     const auto& steps = _groupInfo.PackageKey;
     const PackageType type = _currentPackageInfo.PackageType;
@@ -108,6 +112,14 @@ void UICashShopPackageCellPresenter::UpdateAvailability() {
     _stepGO->SetActive(hasSteps && availability.IsAvailable());
     const auto step = std::ranges::find(steps, _currentPackageInfo.Key) - steps.begin() + 1;
     _stepText->Text = fmt::format(Base::Const::Text::StepFormat, step);
+}
+
+void UICashShopPackageCellPresenter::ShowMembership() const {
+    _membershipIconGO->SetActive(_groupInfo.IsMembershipOnly);
+    _membershipCoverController->Owner().SetActive(_groupInfo.IsMembershipOnly);
+    if (!_groupInfo.IsMembershipOnly) return;
+    _membershipCoverController->SetStateWithoutTransition(
+        _services->MembershipChecker.CanPurchaseMembershipOnlyPackage());
 }
 
 void UICashShopPackageCellPresenter::UpdateDots() const {
@@ -153,7 +165,8 @@ void UICashShopPackageCellPresenter::Describe(ComponentRecord<UICashShopPackageC
     using Self = UICashShopPackageCellPresenter;
     record.Fields<&Self::_image, &Self::_name, &Self::_desc, &Self::_labelController, &Self::_cashShopPurchaseButton,
                   &Self::_seasonBadgeImage, &Self::_stepGO, &Self::_stepText, &Self::_bonusGO, &Self::_bonusAmountText,
-                  &Self::_newDotGO, &Self::_greenDotGO, &Self::_dimmedController>();
+                  &Self::_newDotGO, &Self::_greenDotGO, &Self::_dimmedController, &Self::_buttonPresetApplier,
+                  &Self::_membershipIconGO, &Self::_membershipCoverController>();
     record.Operations<&Self::OnClickPurchase>();
     record.Injects<&Self::_services>();
 }

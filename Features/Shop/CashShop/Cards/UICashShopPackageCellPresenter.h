@@ -7,6 +7,7 @@
 #include "Features/Shop/Fwd.h"
 #include "Framework/Looks/Images/UIElementImageAsync.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
+#include "Model/Records/Fwd.h"
 
 namespace Nimb::Data {
 struct MembershipSettings;
@@ -14,6 +15,7 @@ struct MembershipSettings;
 
 namespace Nimb::Game {
 
+class FullButtonPresetApplier;
 class UICashShopPurchaseButton;
 
 // A card of the shop. It shows the step of its group that the player can buy next.
@@ -29,6 +31,7 @@ public:
         CashShopLoggingContextProvider& LoggingContexts;
         IAcquisitionGuideService& Guides;
         const MembershipSettings& Memberships;
+        const IMembershipChecker& MembershipChecker;
         const SeasonTable& Seasons;
         const TextRepo& Texts;
         const BlockUnlockInfoRecord& Blocks;
@@ -48,6 +51,7 @@ private:
     void ShowSeason() const;
     void ShowBonus() const;
     void UpdateAvailability();
+    void ShowMembership() const;
     void UpdateDots() const;
     bool HasDetails() const;
     void Buy();
@@ -61,6 +65,10 @@ private:
     Handle<SceneObject> _stepGO, _bonusGO;
     Handle<UIText> _stepText, _bonusAmountText;
     Handle<SceneObject> _newDotGO, _greenDotGO;
+    Handle<FullButtonPresetApplier> _buttonPresetApplier;
+    // Of packages for members. The second state of the cover is for those who may buy them.
+    Handle<SceneObject> _membershipIconGO;
+    Handle<Framework::SimpleFSMController> _membershipCoverController;
     // Its second state is for what cannot be bought.
     Handle<Framework::SimpleFSMController> _dimmedController;
     const Services* _services = nullptr;
