@@ -46,8 +46,7 @@ TEST_F(GuidesInTheVillage, DoNotWaitForARobotByAClockThatWasSetBack) {
     SendRobot(Base::Seconds(3600));
     Services().Resolve<Framework::PopupOpener>().OpenAsync("CleanSiteView");
     ASSERT_TRUE(StepUntil([] { return PopupCount() == 1; }));
-    for (int i = 0; i < 110; ++i) FrameLoop::Run(0.3f);
-    EXPECT_EQ(0, PopupCount());
+    EXPECT_TRUE(StepUntil([] { return PopupCount() == 0; }));
     EXPECT_EQ("", WaitForRest());
 }
 
