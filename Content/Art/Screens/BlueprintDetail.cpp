@@ -18,7 +18,7 @@ namespace {
 
 constexpr std::string_view popup = ".:UIBlueprintDetailPopupPresenter";
 constexpr Vector2 cardSize{1760, 896}, viewSize{1050, 840};
-constexpr float width = 600;
+constexpr float width = 600, buyWidth = 384;
 
 ScreenPart Building() {
     return Sky("Building", 32)
@@ -98,7 +98,7 @@ ScreenPart Gain(const char* name, std::string_view sign, std::string_view color)
         .Add(ScreenPart("Text").At({0, 0.5f}, {82, 0}, {100, 46}).With("UIText", FittingWords(text, 30, "MiddleLeft")));
 }
 
-// What it takes to build it, and what that yields.
+// Its blocks, and what they yield.
 ScreenPart Summary() {
     ScreenPart summary("Summary"), blocks = BlockAmounts("Blocks"), all("All");
     all.At({1, 0.5f}, {}, {220, 92}).With("UIImage", Plate("#FFFFFF01", 24));
@@ -111,14 +111,12 @@ ScreenPart Summary() {
     summary.At({0.5f, 1}, {0, -154}, {width, 192})
         .With("UIBlueprintDetailSummeryPresenter",
               R"({"_veskMasterExpText":"@/Gains/Master/Text","_greenEssenceText":"@/Gains/Essence/Text",
-"_constructionPrice":"@/Gains/Price","_costNoteText":"Card/Side/CostNote","_buildingSize":"Card/Side/Size","_blockAmounts":"@/Blocks"})")
+"_constructionPrice":"Card/Side/Blocks","_buildingSize":"Card/Side/Size","_blockAmounts":"@/Blocks"})")
         .Add(ScreenPart("Gains")
                  .At({0.5f, 1}, {}, {width, 80})
                  .With("HorizontalLayoutGroup", R"({"Spacing":12,"ExpandWidth":true,"ExpandHeight":true})")
                  .Add(Gain("Essence", "Essence", green))
-                 .Add(Gain("Master", "Special", blue))
-                 .Add(Gain("Price", "Build", orange)
-                          .With("UIElementPrice", R"({"_amountText":"@/Text","_controlColor":false})")))
+                 .Add(Gain("Master", "Special", blue)))
         .Add(blocks.At({0.5f, 0}, {}, {width, 92}).Add(std::move(all)));
     return summary;
 }
@@ -183,7 +181,7 @@ ScreenPart Buy() {
         return ScreenPart(key).With("UIText", Words("", white, 44, "MiddleCenter")).With("LocalizedText", Phrase(key));
     };
     ScreenPart buy("Buy");
-    buy.At({0.5f, 0}, {0, 48}, {width, 106})
+    buy.At({0, 0}, {0, 48}, {buyWidth, 106})
         .With("UIImage", Plate(orange, 36, shadow))
         .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleCenter","Spacing":28})")
         .With("SimpleFSMGraphicColor",
@@ -193,7 +191,7 @@ ScreenPart Buy() {
               R"({"_target":"@:Button","StateDefs":[{"Enabled":true},{"Enabled":true},{"Enabled":false}]})")
         .With("SimpleFSMController", R"({"_fsmListToControl":["@:SimpleFSMGraphicColor","@:SimpleFSMComponentEnabled",
 "@/Get:SimpleFSMSetActive","@/Buy:SimpleFSMSetActive","@/Price:SimpleFSMSetActive","@/NotForSale:SimpleFSMSetActive",
-"Card/Side/CostNote:SimpleFSMSetActive"],
+"Card/Side/ForOne:SimpleFSMSetActive"],
 "_transitions":[{"State":0},{"State":1},{"State":2}]})")
         .With("SceneObjectRegisterBehaviour", R"({"Id":"BuyBlueprint"})");
     ScreenPart price("Price");
@@ -210,6 +208,24 @@ ScreenPart Buy() {
                          .Add(SeenIn(words("Buy"), "010"))
                          .Add(SeenIn(std::move(price), "010"))
                          .Add(SeenIn(words("NotForSale"), "001")));
+}
+
+// What it costs to build it, after the plan.
+ScreenPart Blocks() {
+    return ScreenPart("Blocks")
+        .At({1, 0}, {0, 48}, {width - buyWidth - 16, 106})
+        .With("UIImage", Plate(inner, 36, unseen))
+        .With(
+            "UIElementPrice",
+            fmt::format(
+                R"({{"_amountText":"@/Amount","_enoughColor":"{}","_overrideNotEnoughColor":true,"_notEnoughColor":"{}"}})",
+                text, red))
+        .Add(ScreenPart("Label")
+                 .At({0.5f, 1}, {0, -10}, {176, 34})
+                 .With("UIText", FittingWords(calm, 26, "MiddleCenter"))
+                 .With("LocalizedText", Phrase("Blocks")))
+        .Add(ScreenPart("Icon").At({0, 0}, {36, 12}, {44, 44}).With("UIImage", Picture("Glyph_Block", orange)))
+        .Add(ScreenPart("Amount").At({0, 0}, {90, 8}, {100, 52}).With("UIText", FittingWords(text, 44, "MiddleLeft")));
 }
 
 ScreenPart Side() {
@@ -229,9 +245,11 @@ ScreenPart Side() {
         .Add(SeenIn(WordButton("BuyersOf", "Member", 205, Phrase("Buyers"), "HandleOnClickBuyerList"), "110"))
         .Add(WordButton("Share", "Share", 410, Phrase("Share"), "HandleOnClickShare"))
         .Add(Buy())
-        .Add(SeenIn(ScreenPart("CostNote")
-                        .At({0.5f, 0}, {0, 4}, {width, 40})
-                        .With("UIText", FittingWords(muted, 28, "MiddleCenter")),
+        .Add(Blocks())
+        .Add(SeenIn(ScreenPart("ForOne")
+                        .At({0, 0}, {0, 4}, {buyWidth, 40})
+                        .With("UIText", FittingWords(muted, 28, "MiddleCenter"))
+                        .With("LocalizedText", Phrase("ForOneBuilding")),
                     "110"));
 }
 

@@ -11,7 +11,7 @@ NIMB_TEXT_KEYS(BlueprintTextKeys, BlueprintGradeMismatchMessage, CanNotBuildBlue
                RewardGradeUp, RewardRegistration, RewardSellCount);
 NIMB_TEXT_KEYS(BlueprintDetailPopupTextKeys, NormalBlockCategory, SpecialBlockCategory);
 NIMB_TEXT_KEYS(BlueprintMagazineTextKeys, AlerNotEnoughtHomeLevel, AlertNotEnterToCustomCategory,
-               AskUpdatedCustomCategoryInfo, CategoryExpiredDesc, CategoryExpiredTitle, ForOneBuildingFormat,
+               AskUpdatedCustomCategoryInfo, CategoryExpiredDesc, CategoryExpiredTitle,
                InvalidSearchKeywordLengthAlertText);
 NIMB_TEXT_KEYS(BlueprintMarketTextKeys, MarketOwnerFormat, NotExistBlueprintMessage, SellingBlueprintCountFormat);
 NIMB_TEXT_KEYS(BlueprintRewardTextKeys, NewBlueprintAcquired, NewBlueprintsAcquired);

@@ -88,9 +88,10 @@ void UIBlueprintDetailPopupPresenter::ShowChanges() const {
     _blueprintGrade->SetGrade(_blueprint->Grade);
     const auto structure = _services->Structures.TryGetStructure(*_blueprint);
     if (!structure) return;
-    const Price price = PriceOf(*_blueprint, structure->Count(), _services->BlueprintSettings);
+    const BlockPiece price = PriceOf(*_blueprint, structure->Count(), _services->BlueprintSettings);
     using enum Framework::Affordable;
     _blockPiecePrice->LoadContents(price, WalletRecordUtils::CheckPrice(_services->Wallet, price) ? Yes : No);
+    _detailSummery->ShowConstructionPrice(purchase == PurchaseButton::Buyable ? price : BlockPiece::Zero);
 }
 
 void UIBlueprintDetailPopupPresenter::Refresh() {

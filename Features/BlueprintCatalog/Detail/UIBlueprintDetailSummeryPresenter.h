@@ -9,18 +9,20 @@ namespace Nimb::Game {
 class UIBlueprintDetailSummeryPresenter : public Component {
 public:
     void LoadContents(const StructureModel& structure, const BuildingKey& building);
+    // Red for whoever could not build it any more once he has paid for the blueprint.
+    void ShowConstructionPrice(BlockPiece blueprintPrice) const;
     static void Describe(ComponentRecord<UIBlueprintDetailSummeryPresenter>& record);
 
 private:
     Handle<UIText> _veskMasterExpText, _greenEssenceText;
     // Beside what the blueprint costs, which is no more than the plan.
-    Handle<UIText> _costNoteText;
     Handle<Framework::UIElementPrice> _constructionPrice;
     Handle<UIBuildingSizePresenter> _buildingSize;
     Handle<UIBlockAmountContainPresenter> _blockAmounts;
     const BuildingConstructPriceChecker* _constructPriceChecker = nullptr;
     const BlockPieceSettings* _blockPieceSettings = nullptr;
-    const TextRepo* _textRepo = nullptr;
+    const WalletRecord* _wallet = nullptr;
+    BlockPiece _price;
 };
 
 }

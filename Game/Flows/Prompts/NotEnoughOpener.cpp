@@ -175,12 +175,13 @@ Task<bool> NotEnoughOpener::AskForShopAsync(ItemKey missingItem, int missingAmou
     const Framework::CommonPopupBuilder builder = _commonPopupOpener.Open(NotEnoughTextKeys::FailedToPurchase);
     CommonPopupBuilderExtension::ShowNotEnoughItem(builder, missingItem, missingAmount, _container)
         .ShowDescription(_commonPopupOpener[description]);
+    if (_featureLock.IsLocked(FeatureType::CashShop)) {
+        builder.ShowCloseButton(_commonPopupOpener[TermTextKeys::OK]);
+        co_return false;
+    }
     const bool isWanted =
         co_await builder.ShowActionButton(_commonPopupOpener[NotEnoughTextKeys::GoToCashShop]).WaitAsync();
-    if (!isWanted || !IsAlive()) co_return false;
-    if (_featureLock.IsUnlocked(FeatureType::CashShop)) co_return true;
-    _alert.Pop(CashShopTextKeys::LockedCashShop);
-    co_return false;
+    co_return isWanted&& IsAlive();
 }
 
 namespace {

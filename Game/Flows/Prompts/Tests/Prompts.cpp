@@ -131,9 +131,11 @@ TEST_F(PromptsTest, LeadToTheShopUnlessItIsLocked) {
     EXPECT_TRUE(ask(SeasonCurrencyKey("BlockMileage_1")));
     EXPECT_EQ("guide shop ", ways.TakeJournal());
     ways.IsShopLocked = true;
-    EXPECT_FALSE(ask(CurrencyType::Crystal));
-    EXPECT_TRUE(Find("LockedCashShop"));
-    EXPECT_EQ("", ways.TakeJournal());
+    EXPECT_FALSE(opener.PromptGotoCashShopAsync(CurrencyType::Crystal, 5).GetResult());
+    Frames(4);
+    EXPECT_FALSE(Find("GoToCashShop"));
+    Tap("OK");
+    EXPECT_EQ(0, Get<Framework::PopupStack>().Count());
     EXPECT_THROW(opener.PromptGotoCashShopAsync(CurrencyType::TourToken, 1).GetResult(), ArgumentOutOfRangeException);
 }
 
