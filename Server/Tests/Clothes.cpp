@@ -10,6 +10,7 @@
 #include "Game/Hud/Profiles/UserProfilePopupOpener.h"
 #include "Game/Modes/Tests/GameAtRest.h"
 #include "Game/Openers/Screens.h"
+#include "Game/Rules/Events/IAccountConditionChecker.h"
 #include "Model/Records/Currencies/WalletRecord.h"
 #include "Model/Records/Items/Inventories.h"
 #include "Model/Records/Players/AccountRecords.h"
@@ -24,6 +25,10 @@ protected:
     void SetUp() override { Login(); }
 
     static PipoCostumeAppearance Looks() { return *Services().Resolve<Model::MypoRecord>().PipoCostumeAppearance; }
+    static std::int64_t CountForQuests() {
+        const Base::PlayCondition condition(std::vector<std::string>{"PipoCostumeItemCount", ">=", "4"});
+        return Services().Resolve<Nimb::Game::IAccountConditionChecker>().GetProgress(condition).Current;
+    }
     static void Press(const char* button) {
         const auto* found = Services().Resolve<Framework::SceneObjectRegistry>().TryGet(button);
         ASSERT_TRUE(found) << button;
@@ -40,6 +45,7 @@ protected:
 TEST_F(Clothes, AreWornByWhoBuysThem) {
     constexpr CostumeItemKey coat(2022);
     const PipoCostumeAppearance before = Looks();
+    const std::int64_t owned = CountForQuests();
     Press("CostumesButton");
     Touch("150");
     Touch("Hair");
@@ -60,6 +66,7 @@ TEST_F(Clothes, AreWornByWhoBuysThem) {
     PipoCostumeAppearance expected = before;
     expected.Equip(PipoFashionPartType::Coat, coat);
     EXPECT_EQ(expected, Looks());
+    EXPECT_EQ(owned + 1, CountForQuests()) << "Whether he wears it or not.";
     EXPECT_EQ(BlockPiece(19'850), Services().Resolve<Model::WalletRecord>().BlockPiece.Total());
     Login();
     EXPECT_EQ(expected, Looks());

@@ -111,7 +111,7 @@ const Deed deeds[] = {
          for (int i = 0; i < 3; ++i) player.CollectFromShops();
      }},
     {"Trade:4", "BuildSpecial", [](auto& player) { player.Build("pCoinFountain"); }},
-    {"Trade:5", "", [](auto& player) { player.CollectFromFountain(); }},
+    {"Trade:5", "BuildResidence", [](auto& player) { player.Build("rCottage"); }},
     {"Land:1", "CleanSite", [](auto& player) { player.Restore(148); }},
     {"Land:2", "", [](auto& player) { player.RaiseHome(); }},
     {"Land:3", "", [](auto& player) { player.Do(&ISiteGroupApi::UnlockSiteGroupAsync, SiteGroupIndex(5)); }},

@@ -74,7 +74,12 @@ TEST_F(PlayingAQuest, LeadsFromItsNewsToItsReward) {
     Enter();
     EXPECT_TRUE(StepUntil(&IsActive)) << "What was opened once goes on by itself.";
     EXPECT_FALSE(Fingers::Find("Good eyes"));
-    Services().Resolve<IFollowService>().FollowAsync(Base::Mid("neighbor2"), "");
+    auto& follows = Services().Resolve<IFollowService>();
+    follows.FollowAsync(Base::Mid("neighbor2"), "");
+    EXPECT_TRUE(Sees("Done!"));
+    follows.UnfollowAsync(Base::Mid("neighbor2"), "");
+    EXPECT_TRUE(Sees("0 %")) << "What is undone is to be done again.";
+    follows.FollowAsync(Base::Mid("neighbor2"), "");
     EXPECT_TRUE(Sees("Done!"));
 
     Enter();
@@ -119,10 +124,23 @@ TEST_F(PlayingAQuest, IsAskedForBySomebodyEachTime) {
     EXPECT_LT(30, count);
 }
 
+TEST_F(PlayingAQuest, EndsWithAnInvitationFromTheNeighbours) {
+    // Somebody stands on an attraction already.
+    Begin("xo4xxxxxx", 2);
+    Press("Done!");
+    Press("Get reward");
+    EXPECT_TRUE(StepUntil([] {
+        if (Fingers::Find("Your neighbours live out there.")) return true;
+        if (Services().Resolve<Framework::PopupStack>().Count() > 0) SyntheticInput::Tap({50, 50});
+        for (int i = 0; i < 10; ++i) FrameLoop::Run(0.03f);
+        return false;
+    }));
+}
+
 TEST_F(PlayingAQuest, LeadsThroughTheStreets) {
     Begin("xoooo1xxx", 5);
     Press("0 %");
-    EXPECT_TRUE(Sees("You have never walked your own streets? Press Walk!"));
+    EXPECT_TRUE(Sees("Streets are best on foot. Press Walk!"));
     ClosePopups();
     Press("Walk");
     EXPECT_TRUE(Sees("Push the stick where you want to go."));

@@ -46,10 +46,12 @@ std::int64_t CountPiposOfGrade(State state, Condition condition) {
                                  [&](const auto& pipo) { return state.PipoDetails[pipo->PerkKey()].Grade == grade; });
 }
 
+// What the player wears mostly stays in his bag, where it counts already.
 std::int64_t CountCostumes(State state, Condition) {
-    const auto& worn = state.Records.MypoRecord.PipoCostumeAppearance;
-    const auto count = worn ? static_cast<std::int64_t>(worn->GetEquippedCostumeItemKeys().size()) : 0;
-    return count + state.Records.CostumeItemInventory.TotalCount();
+    const auto& bag = state.Records.CostumeItemInventory;
+    const auto& look = state.Records.MypoRecord.PipoCostumeAppearance;
+    const auto worn = look ? look->GetEquippedCostumeItemKeys() : std::vector<CostumeItemKey>();
+    return bag.TotalCount() + std::ranges::count_if(worn, [&](CostumeItemKey item) { return !bag.HasItem(item); });
 }
 
 std::int64_t FindPipoLevel(State state, Condition condition) {
