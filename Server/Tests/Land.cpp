@@ -93,7 +93,9 @@ TEST_F(LandUnderClouds, IsShownByWhatPointsThereFromTheEdge) {
     };
     ASSERT_TRUE(StepUntil([&] { return findAtEdge(); }));
     KeepInPinCameraViewportBehaviour& place = *findAtEdge();
-    place.GetComponentInParent<Nimb::Game::SiteGroupBubble>()->HandleOnClick();
+    auto& bubble = *place.GetComponentInParent<Nimb::Game::SiteGroupBubble>();
+    EXPECT_TRUE(bubble.IsUnlockable()) << "Locks stay where they are.";
+    bubble.HandleOnClick();
     EXPECT_TRUE(StepUntil([&] { return !place.OutOfViewport; }));
 }
 

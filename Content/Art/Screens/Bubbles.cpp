@@ -17,14 +17,14 @@ ScreenPart Tip() {
 
 }
 
-ScreenPart WorldBubble(Vector2 size, float scale) {
+ScreenPart WorldBubble(Vector2 size, float scale, int sortingOrder) {
     ScreenPart bubble("");
     // Over the village they are many, and fingers that begin on them move the camera.
     if (scale == bubbleScale) bubble.With("UITapOnlyHandleBehaviour", "{}");
     return bubble.At({0.5f, 0}, {}, size)
         .Scaled(scale)
         .OnLayer(PinLayer)
-        .With("Canvas", R"({"RenderMode":"WorldSpace"})")
+        .With("Canvas", fmt::format(R"({{"RenderMode":"WorldSpace","SortingOrder":{}}})", sortingOrder))
         .With("GraphicRaycaster", "{}")
         .With("AlignToCameraForward", "{}");
 }

@@ -10,7 +10,7 @@ constexpr float bubbleScale = 0.18f, bubbleScaleForWalkers = 0.015f;
 // With the tip.
 constexpr Vector2 bubbleSize{96, 112};
 // The root of all of them, without a look.
-ScreenPart WorldBubble(Vector2 size, float scale = bubbleScale);
+ScreenPart WorldBubble(Vector2 size, float scale = bubbleScale, int sortingOrder = 0);
 ScreenPart Bubble(std::string_view sign, std::string_view color);
 // Over a building. Taps make the call, or go to a UISegmentBubble if there is none. What moves it moves its "Body".
 ScreenPart BuildingBubble(std::string_view sign, std::string_view color, std::string_view onClick = {});

@@ -170,25 +170,26 @@ void WriteSiteBubbleMoves(ArtFolder& art) {
                "Rest"}});
 }
 
-// A lock, until the home is large enough for the land below. Where that is beside the screen or below the buttons, the
-// bubble stays at their edge and points at it.
+// A lock, until the home is large enough for the land below. Then, while that is out of view, a small one stays at the
+// edge of the screen and points at it.
 ScreenPart GroupBubble() {
     constexpr std::string_view plate = "Body/Plate";
+    constexpr int belowOthers = -1;
     ScreenPart look = BubblePlate(BubbleDisc(paper, 92, shadow));
     look.Add(ScreenPart("Lock").Fill().Add(Glyph("Lock", calm, 40)))
         .Add(ScreenPart("Unused"))
         .Add(ScreenPart("Unlockable").Fill().Add(Glyph("Rise", green, 36)));
     MakeStates(look, plate, {"Lock", "Unused", "Unlockable"});
     // Turns about the middle of the plate.
-    ScreenPart tail("Tail"), body("Body"), bubble = WorldBubble(bubbleSize);
+    ScreenPart tail("Tail"), body("Body"), bubble = WorldBubble(bubbleSize, bubbleScale, belowOthers);
     tail.Share({0.5f, 1}, {0.5f, 1}, {92, 92}, {0, -46})
         .Add(ScreenPart("Tip")
                  .Share({0.5f, 0}, {0.5f, 0}, {30, 30}, {0, 2})
                  .Turned(45)
                  .With("UIImage", BubbleDisc(paper, 10)));
     body.At({0.5f, 0}, {}, bubbleSize)
-        .With("KeepInPinCameraViewportBehaviour", R"({"_rt":".","_tailObj":"Body/Tail","_leftOffset":0.03,
-"_rightOffset":0.84,"_bottomOffset":0.2,"_topOffset":0.82})")
+        .With("KeepInPinCameraViewportBehaviour", R"({"_rt":".","_tailObj":"Body/Tail","_edgeScale":0.5,
+"_leftOffset":0.01,"_rightOffset":0.88,"_bottomOffset":0.16,"_topOffset":0.88})")
         .Add(std::move(tail))
         .Add(std::move(look))
         .Add(BubbleTouch(Call(".:SiteGroupBubble", "HandleOnClick")));

@@ -5,6 +5,8 @@ namespace Nimb::Game {
 void SiteGroupBubble::LoadContents(SiteGroupIndex group, bool isUnlockable) {
     _group = group;
     _isUnlockable = isUnlockable;
+    // What cannot be opened yet is no reason to turn there.
+    if (_keepInPinCameraViewportBehaviour) _keepInPinCameraViewportBehaviour->SetEnabled(isUnlockable);
     _simpleFSMController->TransitionToState(static_cast<int>(isUnlockable ? ViewState::Unlockable : ViewState::Lock));
 }
 

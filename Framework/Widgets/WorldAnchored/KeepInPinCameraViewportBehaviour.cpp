@@ -1,6 +1,7 @@
 #include "Framework/Widgets/WorldAnchored/KeepInPinCameraViewportBehaviour.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "Base/Scenes/GroundPoints.h"
 #include "Engine/Objects/ComponentRecord.h"
@@ -27,8 +28,14 @@ void KeepInPinCameraViewportBehaviour::OnLateUpdate() {
     OutOfViewport ? KeepInside(place) : StayOnAnchor();
 }
 
+void KeepInPinCameraViewportBehaviour::OnDisable() {
+    OutOfViewport = false;
+    if (_tailObj) StayOnAnchor();
+}
+
 void KeepInPinCameraViewportBehaviour::StayOnAnchor() {
     GetTransform().SetLocalPosition(Vector3::Zero);
+    GetTransform().SetLocalScale(Vector3::One);
     _tailObj->GetTransform().SetLocalRotation(Quaternion::Identity);
 }
 
@@ -42,23 +49,48 @@ void KeepInPinCameraViewportBehaviour::KeepInside(Vector2 place) {
     Vector2 max{_rightOffset, _topOffset};
     // In a corner, the last one has the tail.
     if (place.x < _leftOffset) {
-        min.x += std::max(place.x - pin.Min().x, 0.f);
+        min.x += std::max(place.x - pin.Min().x, 0.f) * _edgeScale;
         TurnTail(270);
     }
     if (place.x > _rightOffset) {
-        max.x += std::min(place.x - pin.Max().x, 0.f);
+        max.x += std::min(place.x - pin.Max().x, 0.f) * _edgeScale;
         TurnTail(90);
     }
     if (place.y < _bottomOffset) {
-        min.y += std::max(place.y - pin.Min().y, 0.f);
+        min.y += std::max(place.y - pin.Min().y, 0.f) * _edgeScale;
         TurnTail(0);
     }
     if (place.y > _topOffset) {
-        max.y += std::min(place.y - pin.Max().y, 0.f);
+        max.y += std::min(place.y - pin.Max().y, 0.f) * _edgeScale;
         TurnTail(180);
     }
+    const bool isBeside = place.y >= _bottomOffset && place.y <= _topOffset;
     const Vector2 inside{std::min(std::max(place.x, min.x), max.x), std::min(std::max(place.y, min.y), max.y)};
-    if (const auto ground = CameraHelper::ViewportToWorldXZ(PinCamera(), inside)) GetTransform().SetPosition(*ground);
+    _edgePlace = BesideOthers(inside, pin.Size() * _edgeScale, isBeside ? Vector2(0, 1) : Vector2(1, 0));
+    GetTransform().SetLocalScale(Vector3::One * _edgeScale);
+    if (const auto ground = CameraHelper::ViewportToWorldXZ(PinCamera(), _edgePlace)) {
+        GetTransform().SetPosition(*ground);
+    }
+}
+
+Vector2 KeepInPinCameraViewportBehaviour::BesideOthers(Vector2 place, Vector2 size, Vector2 way) const {
+    const Vector2 toMiddle = Vector2(0.5f, 0.5f) - place;
+    const float side = Dot(toMiddle, way) < 0 ? -1 : 1;
+    for (int steps = 0; steps < 10 && IsTaken(place, size); ++steps) place += way * size * side;
+    return place;
+}
+
+bool KeepInPinCameraViewportBehaviour::IsTaken(Vector2 place, Vector2 size) const {
+    const Transform* group = _rt->Parent();
+    // Those before it have been moved already.
+    for (int i = 0; group && i < group->ChildCount() && &group->GetChild(i) != &*_rt; ++i) {
+        const auto* other = group->GetChild(i).Owner().GetComponentInChildren<KeepInPinCameraViewportBehaviour>();
+        if (!other || !other->OutOfViewport) continue;
+        const Vector2 way = other->_edgePlace - place;
+        // A little less than a whole step.
+        if (std::abs(way.x) < size.x * 0.98f && std::abs(way.y) < size.y * 0.98f) return true;
+    }
+    return false;
 }
 
 Rect KeepInPinCameraViewportBehaviour::PinRectangle() const {
@@ -96,7 +128,8 @@ void KeepInPinCameraViewportBehaviour::Describe(ComponentRecord<KeepInPinCameraV
     using Self = KeepInPinCameraViewportBehaviour;
     record.Fields<&Self::_rt>();
     record.Injects<&Self::_systemServiceContainer>();
-    record.Fields<&Self::_leftOffset, &Self::_rightOffset, &Self::_bottomOffset, &Self::_topOffset, &Self::_tailObj>();
+    record.Fields<&Self::_leftOffset, &Self::_rightOffset, &Self::_bottomOffset, &Self::_topOffset, &Self::_tailObj,
+                  &Self::_edgeScale>();
 }
 
 namespace {

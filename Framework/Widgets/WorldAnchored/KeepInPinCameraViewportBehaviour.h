@@ -13,6 +13,8 @@ public:
     bool OutOfViewport = false;
 
     void OnLateUpdate() override;
+    // Back to its place.
+    void OnDisable() override;
     static void Describe(ComponentRecord<KeepInPinCameraViewportBehaviour>& record);
 
 private:
@@ -23,6 +25,9 @@ private:
     Rect PinRectangle() const;
     void StayOnAnchor();
     void KeepInside(Vector2 place);
+    // Along the edge, past the pins that stand there already.
+    Vector2 BesideOthers(Vector2 place, Vector2 size, Vector2 way) const;
+    bool IsTaken(Vector2 place, Vector2 size) const;
     void TurnTail(float angle) const;
 
     Handle<RectTransform> _rt;
@@ -33,6 +38,10 @@ private:
     float _bottomOffset = 0;
     float _topOffset = 1;
     Handle<SceneObject> _tailObj;
+    // While it is kept there.
+    float _edgeScale = 1;
+    // In the viewport, while it is kept at the edge.
+    Vector2 _edgePlace;
 };
 
 }
