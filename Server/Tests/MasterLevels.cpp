@@ -1,5 +1,6 @@
 #include "Data/Texts/TextRepo.h"
 #include "Engine/Interface/Button.h"
+#include "Engine/Interface/UIImage.h"
 #include "Framework/Screens/Panels/PanelStack.h"
 #include "Game/Modes/Tests/GameAtRest.h"
 #include "Game/Openers/Guides.h"
@@ -71,6 +72,20 @@ TEST_F(MasterLevels, AreCelebratedOnceForEachAnswer) {
     Earn(1);
     Rest();
     EXPECT_FALSE(Fingers::Find("Master level up!"));
+}
+
+TEST_F(MasterLevels, FillTheBarBelowTheName) {
+    const auto isFilledBy = [](float share) {
+        const auto* bar =
+            Scenes::FindObject("MyProfile")->GetTransform().Find("Bar")->GetComponent<SlicedFilledImage>();
+        return StepUntil([=] { return std::abs(bar->FillAmount - share) < 0.001f; });
+    };
+    EXPECT_TRUE(isFilledBy(0));
+    Earn(85);
+    Login();
+    EXPECT_TRUE(isFilledBy(0.85f));
+    OpenRewards();
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("85/100"); }));
 }
 
 TEST_F(MasterLevels, PayOneRewardAfterTheOther) {

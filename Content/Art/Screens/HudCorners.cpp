@@ -199,7 +199,7 @@ ScreenPart TopLeftGroup() {
                      Pipe("VeskMasterLevelChangePlugDef", R"({"type":"ToStringProcessorDef"})",
                           R"({"type":"SetTextActionDef","Text":"Content/MyProfile/Level/Text"})"),
                      Pipe("VeskMasterExpChangePlugDef", R"({"type":"VeskMasterExpToRatioFloatProcessorDef"})",
-                          R"({"type":"SetImageFillAmountActionDef","Target":"Content/MyProfile/Bar"})")}))
+                          R"({"type":"SetImageFillAmountActionDef","Target":"Content/MyProfile/Bar","Whole":100})")}))
         .With("SimpleFSMController",
               fmt::format(R"({{"_fsmListToControl":[{}],"_transitions":[{}]}})", machines, transitions))
         .With("UITopLeftGroup", R"({"_animator":".","_visibleParameter":"Visible","_fsmController":".",

@@ -40,7 +40,7 @@ ScreenPart SubGauge(std::string_view name, float side) {
 // Hangs below the place that the gauge has reached.
 ScreenPart ExpBubble() {
     return ScreenPart("Exp")
-        .At({0.5f, 0}, {0, -100}, {160, 70})
+        .At({0.5f, 0}, {0, -100}, {200, 70})
         .With("Animator", R"({"Controller":"MasterExpBubble"})")
         .Add(ScreenPart("Tip")
                  .At({0.5f, 1}, {0, 4}, {34, 34})
@@ -59,7 +59,6 @@ ScreenPart Gauge() {
         .Add(Disc("Start", white, 72, shadow)
                  .At({0, 0.5f}, {-36, 0}, {72, 72})
                  .Add(Disc("Face", orange, 60).Add(HudParts::Glyph("Check", white, 24))))
-        .Add(Told("Amount", {"#5C3610FF", 28, "MiddleLeft"}).At({0, 0.5f}, {60, 0}, {260, 38}))
         .Add(ExpBubble());
 }
 
@@ -117,7 +116,7 @@ ScreenPart Page() {
         .Add(along("Bubbles").Add(Bubble("Small", smallest)).Add(Bubble("Medium", takeable)).Add(Bubble("Large", 220)));
     return page.At({0, 1}, {}, {1920, 1080})
         .Hidden()
-        .With("UIVeskMasterRewardPagePresenter", R"({"_expText":"@/Band/Gauge/Amount","_levelText":"@/Medal/Level",
+        .With("UIVeskMasterRewardPagePresenter", R"({"_levelText":"@/Medal/Level",
 "_lineTemplate":"@/Band/Poles/Pole","_lineRoot":"@/Band/Poles","_bubbleRoot":"@/Band/Bubbles","_progressBar":"@/Band/Gauge",
 "_leftSubGauge":"@/Band/Before","_rightSubGauge":"@/Band/Behind","_expBubble":"@/Band/Gauge/Exp",
 "_expBubbleAnimator":"@/Band/Gauge/Exp","_expBubbleText":"@/Band/Gauge/Exp/Text","_arrivedTrigger":"Arrived",

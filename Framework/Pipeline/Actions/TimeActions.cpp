@@ -45,13 +45,19 @@ const RegisterAction<SetAnimatedProgressBarAction> registeredSetAnimatedProgress
 
 struct SetImageFillAmountActionDef : WidgetDef<Graphic, "Target"> {
     bool Inverse = false;
+    // The amount that fills it, such as 100 for percents.
+    float Whole = 1;
     static void Describe(auto& record) {
         WidgetDef::Describe(record);
         record.Field("Inverse", &SetImageFillAmountActionDef::Inverse);
+        record.Field("Whole", &SetImageFillAmountActionDef::Whole);
     }
 };
 struct SetImageFillAmountAction : Action<SetImageFillAmountActionDef, float, UtcFromTo> {
-    void Show(float amount) const { SetFillAmount(Def.Target.Get(), Def.Inverse ? 1 - amount : amount); }
+    void Show(float amount) const {
+        const float share = amount / Def.Whole;
+        SetFillAmount(Def.Target.Get(), Def.Inverse ? 1 - share : share);
+    }
     void Show(const UtcFromTo& span) const {
         _updater->SetValue(span, Def.Inverse ? FillInversion::Inverse : FillInversion::None);
     }

@@ -146,7 +146,8 @@ TEST_F(Catalogues, MoveBars) {
             "," +
             Show("MyUserNamePlugDef", "",
                  R"("type": "SetImageFillAmountActionDef", "Target": "Fill", "Inverse": true)") +
-            "," + Show("MyUserNamePlugDef", "", R"("type": "SetTextWithRegenCurrencyActionDef", "Text": "A")"),
+            "," + Show("MyUserNamePlugDef", "", R"("type": "SetTextWithRegenCurrencyActionDef", "Text": "A")") + "," +
+            Show("MyUserNamePlugDef", "", R"("type": "SetImageFillAmountActionDef", "Target": "Fill", "Whole": 100)"),
         R"("Bar": {"components": {"Slider": {}}}, "Fill": {"components": {"UIImage": {}}},)");
     const auto& bar = *view.GetComponentInChildren<Slider>();
     const auto& fill = *view.GetTransform().Find("Fill")->Owner().GetComponent<UIImage>();
@@ -163,6 +164,10 @@ TEST_F(Catalogues, MoveBars) {
     Frames(4);
     EXPECT_NEAR(0.3f, bar.Value(), 0.001f);
 
+    for (const float percent : {0.0f, 85.0f, 100.0f}) {
+        Push(*entrances[3], percent);
+        EXPECT_FLOAT_EQ(percent / 100, fill.FillAmount);
+    }
     Push(*entrances[1], 0.2f);
     EXPECT_FLOAT_EQ(0.8f, fill.FillAmount);
     Push(*entrances[1], UtcFromTo(UtcTime(9'000), UtcTime(13'000)));

@@ -36,7 +36,6 @@ void UIVeskMasterRewardPagePresenter::LoadContents(Level level, Gauge gauge,
     if (isMax) _ratio = std::min(_ratio, 1.0f);
     _levelText->Text = level.ToString();
     _expBubble->SetActive(isMax || (_ratio >= 0 && _ratio < 1));
-    ShowExp();
     AddRewards(onClickBubble);
     if (gauge == Gauge::WillRise && level == _user->VeskMasterLevel) {
         ShowEmptyGauge();
@@ -56,22 +55,18 @@ void UIVeskMasterRewardPagePresenter::Clear() {
 
 bool UIVeskMasterRewardPagePresenter::IsFull() const { return _showingLevel == _levels->GetMaxLevel() && _ratio == 1; }
 
-void UIVeskMasterRewardPagePresenter::ShowExp() const {
+void UIVeskMasterRewardPagePresenter::ShowExp(double risen) const {
     const auto [start, end] = _levels->GetExpRange(_showingLevel);
-    _expText->Text = IsFull() ? "MAX"
-                              : ToStringInCommaStyle(_expCalculator->GetCurrentExpOfLevel(_showingLevel).GetValue()) +
-                                    "/" + ToStringInCommaStyle((end - start).GetValue());
-}
-
-void UIVeskMasterRewardPagePresenter::SetPercentage(float ratio) const {
-    _expBubbleText->Text = std::to_string(static_cast<int>(ratio * 100)) + "%";
+    const auto reached = static_cast<double>(_expCalculator->GetCurrentExpOfLevel(_showingLevel).GetValue());
+    _expBubbleText->Text = ToStringInCommaStyle(static_cast<std::int64_t>(reached * risen)) + "/" +
+                           ToStringInCommaStyle((end - start).GetValue());
 }
 
 void UIVeskMasterRewardPagePresenter::ShowStillGauge() const {
     _progressBar->SetValue(_ratio);
     _leftSubGauge->SetActive(_showingLevel <= _user->VeskMasterLevel);
     _rightSubGauge->SetActive(_showingLevel < _user->VeskMasterLevel);
-    SetPercentage(_ratio);
+    ShowExp(1);
     if (IsFull()) _expBubbleText->Text = "MAX";
 }
 
@@ -79,7 +74,7 @@ void UIVeskMasterRewardPagePresenter::ShowEmptyGauge() const {
     _progressBar->SetValue(0);
     _leftSubGauge->SetActive(true);
     _rightSubGauge->SetActive(false);
-    SetPercentage(0);
+    ShowExp(0);
 }
 
 void UIVeskMasterRewardPagePresenter::AddRewards(const UIVeskMasterRewardBubblePresenter::OnClick& onClickBubble) {
@@ -138,7 +133,7 @@ void UIVeskMasterRewardPagePresenter::PlayExpGaugeAnimation() {
     _gaugeTween = Tween(_gaugeAnimationDuration, {}, [this, target](float eased) {
         const float value = target * eased;
         _progressBar->SetValue(value);
-        SetPercentage(value);
+        ShowExp(eased);
         TryWakeNext(value);
     });
     _gaugeTween.SetEase(_gaugeAnimationEase).SetTarget(*this).OnComplete([this, target] { HandleGaugeIsFull(target); });
@@ -160,11 +155,10 @@ void UIVeskMasterRewardPagePresenter::HandleGaugeIsFull(float target) {
 
 void UIVeskMasterRewardPagePresenter::Describe(ComponentRecord<UIVeskMasterRewardPagePresenter>& record) {
     using Self = UIVeskMasterRewardPagePresenter;
-    record.Fields<&Self::_expText, &Self::_levelText, &Self::_lineTemplate, &Self::_lineRoot, &Self::_bubbleRoot,
-                  &Self::_progressBar, &Self::_leftSubGauge, &Self::_rightSubGauge, &Self::_expBubble,
-                  &Self::_expBubbleAnimator, &Self::_expBubbleText, &Self::_arrivedTrigger,
-                  &Self::_gaugeAnimationDuration, &Self::_gaugeAnimationEase, &Self::_smallBubble, &Self::_mediumBubble,
-                  &Self::_largeBubble>();
+    record.Fields<&Self::_levelText, &Self::_lineTemplate, &Self::_lineRoot, &Self::_bubbleRoot, &Self::_progressBar,
+                  &Self::_leftSubGauge, &Self::_rightSubGauge, &Self::_expBubble, &Self::_expBubbleAnimator,
+                  &Self::_expBubbleText, &Self::_arrivedTrigger, &Self::_gaugeAnimationDuration,
+                  &Self::_gaugeAnimationEase, &Self::_smallBubble, &Self::_mediumBubble, &Self::_largeBubble>();
     record.Injects<&Self::_levels, &Self::_expCalculator, &Self::_servant, &Self::_user, &Self::_blocks,
                    &Self::_preferences, &Self::_container>();
 }

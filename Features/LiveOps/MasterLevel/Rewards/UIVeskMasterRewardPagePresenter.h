@@ -35,7 +35,8 @@ private:
 
     void Clear();
     bool IsFull() const;
-    void ShowExp() const;
+    // How much of its way the gauge has risen, as it does when the panel opens.
+    void ShowExp(double risen) const;
     void ShowStillGauge() const;
     void ShowEmptyGauge() const;
     void AddRewards(const UIVeskMasterRewardBubblePresenter::OnClick& onClickBubble);
@@ -44,10 +45,9 @@ private:
     const UIVeskMasterRewardBubblePresenter& TemplateFor(const VeskMasterLevelRewardInfo& reward) const;
     // False when none sleeps before this place.
     bool TryWakeNext(float positionRatio);
-    void SetPercentage(float ratio) const;
     void HandleGaugeIsFull(float target);
 
-    Handle<UIText> _expText, _levelText;
+    Handle<UIText> _levelText;
     Handle<RectTransform> _lineTemplate, _lineRoot, _bubbleRoot;
     Handle<Slider> _progressBar;
     // What leads here from the level before, and on to the next one.
