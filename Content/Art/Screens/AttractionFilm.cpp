@@ -6,7 +6,7 @@
 #include "Content/Art/Tools/Movements.h"
 
 // A new attraction is opened: people wait behind a ribbon for the player to cut it. Then the camera flies around what
-// he has built. Both are seen from -Z.
+// he has built. Both begin where the village is seen from at first, so that they show the front.
 namespace Nimb::Content {
 
 using namespace DetailParts;
@@ -36,7 +36,7 @@ std::string Curves() {
         Move("Approach/View", "LocalPosition.z", fmt::format("[0,-62,0,0],[{},-27,0,0],[{},-27,0,0]", waiting, end)) +
         Move("Approach/View", "LocalEulerAngles.x", fmt::format("[0,22,0,0],[{},2,0,0],[{},2,0,0]", waiting, end)) +
         Move("Flight/Turn", "LocalEulerAngles.y",
-             fmt::format("[0,-30,0,0],[{},-30,0,30],[{},330,30,0]", revealed, end)) +
+             fmt::format("[0,210,0,0],[{},210,0,30],[{},570,30,0]", revealed, end)) +
         Show("Contents/Interface/Cut", waiting, cut - 0.05) + Show("Contents/Interface/End", built, end + 1) +
         Show("Contents/Gate/Confetti", cut, end + 1) + Show("Contents/Confetti", built - 0.4, end + 1) +
         Show("Contents/Fireworks", 14, end + 1) + Hide("Contents/Gate/Bow", cut + 0.4) +
@@ -44,7 +44,7 @@ std::string Curves() {
         ScaleCurves("Contents/Attraction", "Transform", "y",
                     fmt::format("[0,0,0,0],[{},0,0,0],[{},1.08,0,0],[{},1,0,0],[{},1,0,0]", revealed + 0.2, built - 0.3,
                                 built, end));
-    for (const char* side : {"Right", "Forward"}) {
+    for (const char* side : {"Left", "Back"}) {
         curves += Show(fmt::format("Contents/{}Crowd/Feelings", side), cut, end);
     }
     for (const char* half : {"Left", "Right"}) {
@@ -128,8 +128,8 @@ ScreenPart Feelings() {
 // Two posts with the ribbon between them, and those who stand there.
 ScreenPart Gate() {
     constexpr float post = 7, hand = 1.5f;
-    ScreenPart gate = Thing("Gate", {}, "CelebrationGate");
-    gate.With("ResizableAnchoredObject", R"({"_anchor":"Backward","_delta":[0,0,-5]})")
+    ScreenPart gate = Thing("Gate", {}, "CelebrationGate", {0, 180, 0});
+    gate.With("ResizableAnchoredObject", R"({"_anchor":"Forward","_delta":[0,0,5]})")
         .Add(UserName())
         .Add(Thing("LeftRibbon", {-post, hand, 0}, "CelebrationRibbon"))
         .Add(Thing("RightRibbon", {post, hand, 0}, "CelebrationRibbon", {0, 180, 0}))
@@ -193,10 +193,10 @@ ScreenPart Contents() {
         .Add(ScreenPart("Attraction"))
         .Add(ScreenPart("AfterImage"))
         .Add(Gate())
-        .Add(Crowd("Left", {-15, 0, 0}, "Z"))
-        .Add(Crowd("Right", {15, 0, 0}, "Z").Add(Feelings()))
-        .Add(Crowd("Back", {0, 0, -24}, "X"))
-        .Add(Crowd("Forward", {0, 0, 15}, "X").Add(Feelings()))
+        .Add(Crowd("Left", {-15, 0, 0}, "Z").Add(Feelings()))
+        .Add(Crowd("Right", {15, 0, 0}, "Z"))
+        .Add(Crowd("Back", {0, 0, -15}, "X").Add(Feelings()))
+        .Add(Crowd("Forward", {0, 0, 24}, "X"))
         .Add(Burst("Confetti", {0, 4, 0}, R"("isLooping":true,"duration":1.6,"emissionRate":0,
 "bursts":[{"time":0,"count":30}],"shape":"Cone","shapeRadius":9,"shapeAngle":30,"startSpeed":{"min":16,"max":30},
 "startLifetime":{"min":1.6,"max":3},"startSize":{"min":0.35,"max":0.7},"gravity":1)"))
@@ -233,10 +233,11 @@ ScreenPart Film() {
 "_approachView":"Approach/View","_flightView":"Flight/Turn/View","_soundCatalog":"AttractionBuildCompleteSoundCatalog"})")
         .Add(ScreenPart("Camera").With("Camera", R"({"fieldOfView":37})"))
         .Add(ScreenPart("Approach")
-                 .With("ResizableAnchoredObject", R"({"_anchor":"Backward"})")
+                 .InWorld({}, {0, 180, 0})
+                 .With("ResizableAnchoredObject", R"({"_anchor":"Forward"})")
                  .Add(ScreenPart("View").InWorld({0, 26, -62}, {22, 0, 0})))
         .Add(ScreenPart("Flight").Add(
-            ScreenPart("Turn").InWorld({}, {0, -30, 0}).Add(ScreenPart("View").InWorld(view, {tilt, 0, 0}))))
+            ScreenPart("Turn").InWorld({}, {0, 210, 0}).Add(ScreenPart("View").InWorld(view, {tilt, 0, 0}))))
         .Add(Contents());
 }
 
