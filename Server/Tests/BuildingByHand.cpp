@@ -1,5 +1,6 @@
 #include "Base/Time/Clock.h"
 #include "Data/Preferences/BlockFavoriteRegistry.h"
+#include "Features/BuildMode/Editing/Lists/UIBlockInventoryCellDrag.h"
 #include "Features/BuildMode/Structures/BlockGroupSystem.h"
 #include "Features/BuildMode/Structures/IStructureRootProvider.h"
 #include "Framework/System/SystemServiceContainer.h"
@@ -21,8 +22,9 @@ protected:
         EnterBuildMode();
     }
 
-    static Vector2 PlaceOf(const char* part) {
-        const RectTransform& shape = Scenes::FindObject(part)->GetRectTransform();
+    static Vector2 PlaceOf(const char* part) { return PlaceOf(*Scenes::FindObject(part)); }
+    static Vector2 PlaceOf(const SceneObject& part) {
+        const RectTransform& shape = part.GetRectTransform();
         const Vector2 middle = shape.GetRect().Center();
         return PlaceOn(*Services().Resolve<Framework::SystemServiceContainer>().UICamera,
                        shape.TransformPoint({middle.x, middle.y, 0}));
@@ -88,6 +90,30 @@ TEST_F(BuildingByHand, ABlockThatIsTakenBackMovesNoOther) {
     LeaveAndSave();
     ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
     EXPECT_EQ(built, site->Structure);
+}
+
+TEST_F(BuildingByHand, ABlockCanBeDraggedOutOfTheOpenList) {
+    Tap(PlaceOf("Blocks"));
+    ASSERT_TRUE(Scenes::FindObject("Inventory")->IsActiveInHierarchy());
+    const SceneObject& block =
+        Scenes::FindObject("Inventory")->GetComponentInChildren<UIBlockInventoryCellDrag>()->Owner();
+    const Vector2 place = PlaceOf(block);
+    const auto drag = [&](Vector2 way) {
+        SyntheticInput::Press(place);
+        FrameLoop::Run(0.02f);
+        Drag(place, place + way);
+        return place + way;
+    };
+    LetGo(drag({10, 150}));
+    EXPECT_TRUE(block.IsActiveInHierarchy()) << "The list has scrolled.";
+    const Vector2 beside = drag({-150, 10});
+    EXPECT_FALSE(block.IsActiveInHierarchy());
+    // The plot takes the middle of the screen again.
+    Rest();
+    const Vector2 finger = PlaceOf(Vector3(8, 0, 8)) + PlaceOf("Handle") - PlaceOf("SimpleWheel");
+    Drag(beside, finger);
+    LetGo(finger);
+    EXPECT_EQ(1, CountBlocks());
 }
 
 TEST_F(BuildingByHand, ABlockThatLeavesTheViewTakesItsButtonsAlong) {

@@ -181,7 +181,8 @@ ScreenPart Panel(ScreenPart title) {
                  .With("UIConstructRewardGainGreenEssenceBuildModeDecorator",
                        R"({"_greenEssencePresenter":"@/Essence","_veskMasterExpPresenter":"@/Exp"})"))
         .Add(FavoriteBar("Ground/Content/Bar"))
-        .Add(Inventory("Ground/Content/Inventory"));
+        .Add(Inventory("Ground/Content/Inventory"))
+        .Add(ScreenPart("DragOut").With("UIDragOutAndClick", "{}"));
     // Elsewhere nothing happens to a block that is held.
     return BuildModeParts::Ground(std::move(content)).Add(BuildModeWheel::LongHoldRing());
 }

@@ -50,7 +50,7 @@ ScreenPart Cell() {
         .Add(Trait("Sound", "Sound", blue, 1))
         .Add(std::move(favorite))
         .Add(std::move(badge));
-    return CallsOnClick(cell, "Cell:UIBlockItemCell", "HandleOnClick");
+    return CallsOnClick(cell, "Cell:UIBlockItemCell", "HandleOnClick").With("UIBlockInventoryCellDrag", "{}");
 }
 
 // The controller has a second look for the time in which the tabs of the other group are shown.
@@ -188,7 +188,7 @@ ScreenPart BuildModeParts::Inventory(std::string_view path) {
         .With("UIBlockInventoryPanelPresenter", R"({"_normalCategoryTabButtonGroup":"@/Tabs/Normal/Groups",
 "_membershipCategoryTabButtonGroup":"@/Tabs/MemberGroups","_doubleTabButtonGroup":"@/Tabs",
 "_contentFSMController":"@/Rows","_blockCategoryTitle":"@/Rows/Members/Title/Text",
-"_colorPalettePresenter":"@/Rows/Members/Palette","_scrollView":"@/Rows/List"})")
+"_colorPalettePresenter":"@/Rows/Members/Palette","_scrollView":"@/Rows/List","_dragOut":"Ground/Content/DragOut"})")
         .Add(Tabs(path))
         .Add(Rows(path));
 }

@@ -98,7 +98,7 @@ ScreenPart BuildModeWheel::EditWheel(CopyButton copy) {
                          "HandleClickOK"))
         .Add(Turn("TurnLeft", -164, -1))
         .Add(Turn("TurnRight", 164, 1))
-        .Add(Disc("Move", {0, -172}, 136, blue, "Drag", white).With("DragButton", "{}"));
+        .Add(Disc("Move", {0, -222}, 136, blue, "Drag", white).With("DragButton", "{}"));
 }
 
 ScreenPart BuildModeWheel::LongHoldRing() {
@@ -125,7 +125,7 @@ ScreenPart BuildModeWheel::SimpleWheel() {
         .With("CanvasGroupFader", R"({"_canvasGroup":"@","_duration":0.15})")
         .With("SimpleWheelWidget",
               R"({"_moveHandle":"@/Handle","_bar":"Ground/BarArea","_blockItemCell":"@/Cell","_fader":"@"})")
-        .Add(ScreenPart("Handle").At(middle, {0, -122}, {}))
+        .Add(ScreenPart("Handle").At(middle, {0, -172}, {}))
         .Add(
             ScreenPart("Cell")
                 .At(middle, {0, 20}, {190, 190})

@@ -35,6 +35,13 @@ bool BuildArea::TestOnGround(const UMeter2& coord) const {
     return IsBetween(min + edge, coord, min + _area.Size.To2() - edge);
 }
 
+Rect BuildArea::Ground() const {
+    if (HasNoSize()) return {};
+    const Vector2Int min = (_area.Min.To2() + edge).Untype(), size = RectSize() - edge.Untype() * 2;
+    return {static_cast<float>(min.x), static_cast<float>(min.y), static_cast<float>(size.x),
+            static_cast<float>(size.y)};
+}
+
 bool BuildArea::TestOnFullRect(const UMeter2& coord) const {
     const UMeter2 min = _area.Min.To2();
     return IsBetween(min, coord, min + _area.Size.To2());

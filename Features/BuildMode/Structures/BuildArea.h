@@ -4,6 +4,7 @@
 #include "Base/Geometry/Site.h"
 #include "Engine/Core/Object.h"
 #include "Engine/Core/Observable.h"
+#include "Engine/Core/Shapes.h"
 #include "Engine/Injection/TypeKey.h"
 #include "Features/BuildMode/Structures/Fwd.h"
 
@@ -17,6 +18,8 @@ struct IBuildArea {
     // Blocks keep two metres away from the edges.
     virtual bool TestOnGround(const BuildingBlockCoord& coord) const = 0;
     virtual bool TestOnGround(const UMeter2& coord) const = 0;
+    // All of the ground that these two allow, in metres.
+    virtual Rect Ground() const = 0;
     // The edges count as well.
     virtual bool TestOnFullRect(const UMeter2& coord) const = 0;
     virtual UMeter2 ClampOnGround(const UMeter2& coord) const = 0;
@@ -35,6 +38,7 @@ public:
     bool TestInside(const BlockCube& cube) const override;
     bool TestOnGround(const BuildingBlockCoord& coord) const override;
     bool TestOnGround(const UMeter2& coord) const override;
+    Rect Ground() const override;
     bool TestOnFullRect(const UMeter2& coord) const override;
     UMeter2 ClampOnGround(const UMeter2& coord) const override;
     BlockCube AsBlockCube() const override { return {_area.Min, _area.Size}; }

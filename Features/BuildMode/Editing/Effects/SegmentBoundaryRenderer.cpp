@@ -27,19 +27,17 @@ Matrix4x4 Line(Vector3 from, Vector3 way, float width) {
     return Matrix4x4::TRS(from + way * 0.5f, Quaternion::Identity, way + Vector3::One * width);
 }
 
-// Around the plot, at a height.
-void AddFrame(Vector3 size, float height, float width, const Matrix4x4& root, std::vector<Matrix4x4>& lines) {
-    for (const float side : {0.0f, 1.0f}) {
-        lines.push_back(root * Line({0, height, side * size.z}, {size.x, 0, 0}, width));
-        lines.push_back(root * Line({side * size.x, height, 0}, {0, 0, size.z}, width));
-    }
+void AddFrame(const Rect& ground, float height, float width, const Matrix4x4& root, std::vector<Matrix4x4>& lines) {
+    const Vector2 min = ground.Min(), max = ground.Max();
+    for (const float z : {min.y, max.y}) lines.push_back(root * Line({min.x, height, z}, {ground.width, 0, 0}, width));
+    for (const float x : {min.x, max.x}) lines.push_back(root * Line({x, height, min.y}, {0, 0, ground.height}, width));
 }
 
 // The box in which the building has to stay.
 std::vector<Matrix4x4> LimitOf(Vector3 size, const Matrix4x4& root) {
     constexpr float width = 0.1f;
     std::vector<Matrix4x4> lines;
-    AddFrame(size, size.y, width, root, lines);
+    AddFrame({0, 0, size.x, size.z}, size.y, width, root, lines);
     for (const float x : {0.0f, size.x}) {
         for (const float z : {0.0f, size.z}) lines.push_back(root * Line({x, 0, z}, {0, size.y, 0}, width));
     }
@@ -71,15 +69,15 @@ void SegmentBoundaryRenderer::LayGround(const Plot& plot) const {
 void SegmentBoundaryRenderer::LateTick() {
     // Above the grass, below the grid.
     constexpr float lift = 0.04f;
-    const Vector3 size = ToFloat(_buildArea.Size().Get().ToUnit());
+    const Rect ground = _buildArea.Ground();
+    const Vector3 middle(ground.Center().x, lift, ground.Center().y), extent(ground.width, 0, ground.height);
     const Matrix4x4 root = _structure.Get().LocalToWorldMatrix();
-    _ground.Draw(
-        std::array{root * GuideSquares::FaceOf({size.x / 2, lift, size.z / 2}, {size.x, 0, size.z}, Dir3::Up)});
-    if (_isHighlighted) DrawHighlight(size, root);
+    _ground.Draw(std::array{root * GuideSquares::FaceOf(middle, extent, Dir3::Up)});
+    if (_isHighlighted) DrawHighlight(middle, extent, root);
     std::vector<Matrix4x4> border;
-    AddFrame(size, lift, 0.18f, root, border);
+    AddFrame(ground, lift, 0.18f, root, border);
     Graphics::DrawMeshInstanced(Mesh::Cube(), _border, border);
-    DrawLimit(size, root);
+    DrawLimit(ToFloat(_buildArea.Size().Get().ToUnit()), root);
 }
 
 void SegmentBoundaryRenderer::DrawLimit(Vector3 size, const Matrix4x4& root) {
@@ -92,12 +90,12 @@ void SegmentBoundaryRenderer::DrawLimit(Vector3 size, const Matrix4x4& root) {
     Graphics::DrawMeshInstanced(Mesh::Cube(), _limit, LimitOf(size, root));
 }
 
-void SegmentBoundaryRenderer::DrawHighlight(Vector3 size, const Matrix4x4& root) const {
+void SegmentBoundaryRenderer::DrawHighlight(Vector3 middle, Vector3 extent, const Matrix4x4& root) const {
     constexpr float height = 500;
-    const Vector3 beam(size.x, height, size.z);
+    const Vector3 beam(extent.x, height, extent.z);
     std::vector<Matrix4x4> walls;
     for (const Dir3 side : {Dir3::Forward, Dir3::Back, Dir3::Left, Dir3::Right}) {
-        walls.push_back(root * GuideSquares::InnerFaceOf(beam * 0.5f, beam, side));
+        walls.push_back(root * GuideSquares::InnerFaceOf(middle + Vector3::Up * height * 0.5f, beam, side));
     }
     _highlight.Draw(walls);
 }

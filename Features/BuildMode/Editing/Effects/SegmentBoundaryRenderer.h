@@ -13,8 +13,8 @@ class SegmentSkinCatalogRepo;
 struct BuildModeInputModel;
 struct SegmentConstraint;
 
-// Shows where the player may build: the plot stands in a beam of light, its ground tells by its colour what kind of
-// block he holds, and whoever builds high sees where he has to end.
+// Shows where the player may build: the part of the plot that takes blocks stands in a beam of light, tells by its
+// colour what kind of block he holds, and whoever builds high sees where he has to end.
 class SegmentBoundaryRenderer : public Object, public ILateTickable {
 public:
     using Interfaces = Types<ILateTickable>;
@@ -33,7 +33,7 @@ public:
 private:
     // Stays when the village around the plot is away.
     void LayGround(const Plot& plot) const;
-    void DrawHighlight(Vector3 size, const Matrix4x4& root) const;
+    void DrawHighlight(Vector3 middle, Vector3 extent, const Matrix4x4& root) const;
     void DrawLimit(Vector3 size, const Matrix4x4& root);
 
     const bool _isHighlighted;

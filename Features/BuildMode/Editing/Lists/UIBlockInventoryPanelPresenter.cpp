@@ -19,6 +19,7 @@
 #include "Features/BuildMode/Editing/Lists/MembershipBlocks.h"
 #include "Features/BuildMode/Editing/Lists/UIBlockInventoryDoubleTabButtonGroup.h"
 #include "Features/BuildMode/Editing/Lists/UIPanelBlockInventoryModel.h"
+#include "Features/BuildMode/Structures/BuildModeSignals.h"
 #include "Features/BuildMode/Structures/IBuildModeBlockInventory.h"
 #include "Framework/Looks/Selection/UIElementTabButtonGroup.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
@@ -43,6 +44,8 @@ void UIBlockInventoryPanelPresenter::OnStart() {
 void UIBlockInventoryPanelPresenter::Subscribe() {
     _subscriptions += _signalBus->Subscribe<BlockInventoryCellSelectedSignal>(
         [this](const auto& signal) { HandleCellSelected(signal.BlockKey); });
+    _subscriptions +=
+        _signalBus->Subscribe<BlockDragInterruptSignal>([this](const auto&) { _dragOut->CompleteDrag(); });
     _subscriptions += _favorites->OnRemove.Subscribe([this](int) { Refresh(NewMarks::Kept); });
     _subscriptions += _favorites->OnReplaceAll.Subscribe([this] { Refresh(NewMarks::Kept); });
     for (const BlockCategoryType type : {BlockCategoryType::Normal, BlockCategoryType::Membership}) {
@@ -169,6 +172,16 @@ void UIBlockInventoryPanelPresenter::HandleCellSelected(BlockKey block) {
     Refresh(NewMarks::Kept);
 }
 
+void UIBlockInventoryPanelPresenter::DragOut(PointerEventData& press, BlockKey block) {
+    PointerEvents::Send(press.PressTarget.Get(), &IPointerUpHandler::OnPointerUp, press);
+    press.PressTarget = press.DragTarget = _dragOut->Owner();
+    // The plot behind the list is free then.
+    _signalBus->Fire(OpenBlockInventorySignal());
+    const Subscription begin = _dragOut->OnFirstDragOut.Subscribe(
+        [&](const DragStream& drag) { _signalBus->Fire(BeginBlockDragSignal{drag, BlockItem(block)}); });
+    _dragOut->OnPointerDown(press);
+}
+
 void UIBlockInventoryPanelPresenter::OnEnable() {
     if (!_favoriteState) return;
     _favoriteState->SetEditMode(true);
@@ -190,7 +203,7 @@ void UIBlockInventoryPanelPresenter::Describe(ComponentRecord<UIBlockInventoryPa
     using Self = UIBlockInventoryPanelPresenter;
     record.Fields<&Self::_normalCategoryTabButtonGroup, &Self::_membershipCategoryTabButtonGroup,
                   &Self::_doubleTabButtonGroup, &Self::_contentFSMController, &Self::_blockCategoryTitle,
-                  &Self::_colorPalettePresenter, &Self::_scrollView>();
+                  &Self::_colorPalettePresenter, &Self::_scrollView, &Self::_dragOut>();
     record.Injects<&Self::_container, &Self::_signalBus, &Self::_alert, &Self::_textRepo, &Self::_blockCategoryTable,
                    &Self::_blockRichTable, &Self::_inventory, &Self::_model, &Self::_favorites, &Self::_favoriteState,
                    &Self::_firstUses, &Self::_unlockedChecker, &Self::_membershipBlocks, &Self::_comparer>();

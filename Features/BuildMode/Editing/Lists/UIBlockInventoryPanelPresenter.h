@@ -7,6 +7,7 @@
 #include "Engine/Core/Event.h"
 #include "Engine/Interface/Fwd.h"
 #include "Engine/Objects/Component.h"
+#include "Features/BuildMode/Editing/Dragging/UIDragOutAndClick.h"
 #include "Features/BuildMode/Editing/Fwd.h"
 
 namespace Nimb::Data {
@@ -37,6 +38,8 @@ public:
     void OnStart() override;
     void OnEnable() override;
     void OnDisable() override;
+    // Closes the list, and goes on with what is pressed in it as with a drag out of the bar.
+    void DragOut(PointerEventData& press, BlockKey block);
     void HandleOnClickNormalCategoryType();
     void HandleOnClickMembershipCategoryType();
     static void Describe(ComponentRecord<UIBlockInventoryPanelPresenter>& record);
@@ -67,6 +70,8 @@ private:
     Handle<UIText> _blockCategoryTitle;
     Handle<UIBlockInventoryColorPalettePresenter> _colorPalettePresenter;
     Handle<BlockInventoryScrollView> _scrollView;
+    // Stays when the list is closed.
+    Handle<UIDragOutAndClick> _dragOut;
     Container* _container = nullptr;
     SignalBus* _signalBus = nullptr;
     IAlert* _alert = nullptr;

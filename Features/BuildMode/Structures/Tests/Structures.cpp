@@ -13,6 +13,15 @@ namespace Nimb::Game {
 using testing::ElementsAre;
 using testing::UnorderedElementsAre;
 
+TEST_F(StructureTest, ShowsTheGroundThatTakesBlocks) {
+    for (int x = -1; x <= 12; ++x) {
+        for (int z = -1; z <= 20; ++z) {
+            const Vector2 middle(static_cast<float>(x) + 0.5f, static_cast<float>(z) + 0.5f);
+            EXPECT_EQ(area.TestOnGround(UMeter2(x, z)), area.Ground().Contains(middle)) << x << " " << z;
+        }
+    }
+}
+
 TEST_F(StructureTest, ComesBackAsItWasMade) {
     auto& manager = Get<StructureManagerSystem>();
     const Entity lamp = Place(Lamp, {5, 6, 0});
