@@ -48,7 +48,7 @@ ScreenPart Picture(float less) {
 
 ScreenPart Card(const char* name, Vector2 size, std::string_view component) {
     ScreenPart card(name);
-    card.At({0, 0.5f}, {}, size)
+    card.At({0.5f, 0.5f}, {}, size)
         .With("UIImage", Plate("#FFFDF7FF", 40, shadow))
         .With("LayoutElement", fmt::format(R"({{"PreferredWidth":{},"PreferredHeight":{}}})", size.x, size.y));
     return std::move(CallsOnClick(card, fmt::format("@:{}", component), "HandleOnClick"));

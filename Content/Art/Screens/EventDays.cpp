@@ -114,11 +114,12 @@ ScreenPart Week(std::string_view name) {
 
 ScreenPart Gifts() {
     ScreenPart body("Body");
-    body.Add(Week("NextWeek")).Add(Week("Week"));
-    return EventPage("UIEventAttendancePagePresenter",
-                     R"({"_currentGroup":"Safe/Body/Week","_nextGroup":"Safe/Body/NextWeek",
+    body.Add(Week("NextWeek")).Add(Week("Week")).Add(Told("Days", {text, 34}).At({0.5f, 0}, {0, 12}, {700, 52}));
+    return EventPage(
+               "UIEventAttendancePagePresenter",
+               R"({"_currentGroup":"Safe/Body/Week","_nextGroup":"Safe/Body/NextWeek","_daysText":"Safe/Body/Days",
 "_animator":".","_changeAnimationTriggerName":"Change"})",
-                     Beach(), std::move(body))
+               Beach(), std::move(body))
         .With("Animator", R"({"Controller":"EventWeekMoves"})");
 }
 

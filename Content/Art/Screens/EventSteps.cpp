@@ -141,7 +141,11 @@ ScreenPart Indicator() {
 
 ScreenPart FirstWeek() {
     ScreenPart body("Body");
-    body.Add(Track(Row(Cells(MissionCell())).Add(Finish()).Add(Mypo()))).Add(Indicator());
+    // Beside the tabs, but as far to the right and as high as the screen.
+    constexpr float above = 160;
+    ScreenPart track = Track(Row(Cells(MissionCell())).Add(Finish()).Add(Mypo()));
+    track.Fill({-edge, -above}, {edge / 2, above / 2}).With("RectangleMask", "{}");
+    body.Add(std::move(track)).Add(Indicator());
     return TrackPage("UIEventNewbieGuideMissionPagePresenter", std::move(body),
                      R"(,"_mypoIndicator":"Safe/Body/Indicator","_mypo":"Safe/Body/Track/Content/Mypo",
 "_allCompleteMypoTarget":"Safe/Body/Track/Content/Finish/Mypo")");
@@ -190,7 +194,11 @@ ScreenPart Spending() {
     ScreenPart cell = AmountCell("UIEventSpendCurrencyCellPresenter",
                                  R"(,"_currencyUsed":"@/Spent","_currencyUsedAmount":"@/Spent/Amount")");
     ScreenPart body("Body");
-    body.Add(Track(Row(Cells(std::move(cell.Add(Spent()))), 100), 1400));
+    body.Add(Track(Row(Cells(std::move(cell.Add(Spent()))), 100), 1400))
+        .Add(ScreenPart("Hint")
+                 .At({0.5f, 1}, {0, -8}, {1000, 76})
+                 .With("UIImage", Plate(card, 38, fmt::format("{},{}", unseen, shadow)))
+                 .Add(Says("Text", "Event.SpendEssence", {text, 36}).Fill({64, 16})));
     return TrackPage("UIEventSpendCurrencyPagePresenter", std::move(body));
 }
 

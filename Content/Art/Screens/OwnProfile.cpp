@@ -279,7 +279,8 @@ ScreenPart BackgroundCell() {
 
 // Its corners are nearly square, since pictures have no other ones.
 ScreenPart SharedCard() {
-    constexpr float size = 640, codeSize = 190;
+    // The code reaches into the photo, since chats make pictures smaller.
+    constexpr float size = 640, codeSize = 300;
     return ScreenPart("Picture")
         .At({0, 1}, {picturesLeft, -side}, {size, size + 224})
         .With("UIImage", Plate(card, 6, shadow))

@@ -82,9 +82,7 @@ ScreenPart SharedBuilding() {
 
 ScreenPart Maker() {
     constexpr Vector2 license{560, 220};
-    return std::move(CreatorLicense("Maker")
-                         .At({1, 1}, {-side + (license.x - codeSize) / 2, -side + 10}, license)
-                         .Scaled(codeSize / license.x));
+    return std::move(CreatorLicense("Maker").At({1, 1}, {-side, -side}, license).Scaled(codeSize / license.x));
 }
 
 ScreenPart BlueprintCard() {
@@ -93,9 +91,10 @@ ScreenPart BlueprintCard() {
         .Add(SharedBuilding())
         .Add(Maker())
         .Add(Code())
-        .Add(SeenIn(
-            Says("Game", "Share.Game", {muted, 26, "MiddleRight"}).At({1, 1}, {-side, -side - 198}, {codeSize, 36}),
-            "01"));
+        .Add(SeenIn(Says("Game", "Share.Game", {muted, 26, "MiddleRight"})
+                        .At({1, 1}, {-side, -side - 198}, {codeSize, 36})
+                        .Hidden(),
+                    "01"));
     return SharePopup("ShareBlueprintPopupPresenter",
                       R"({"_creatorLicensePresenter":"Card/Maker","_blueprintNameText":"Card/Name",
 "_veskMasterExpText":"Card/Building/Experience/Amount","_greenEssenceText":"Card/Building/Essence/Amount",

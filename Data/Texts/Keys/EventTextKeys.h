@@ -10,9 +10,10 @@ NIMB_TEXT_KEYS(AchievementTextKeys, AccountAchievementCompleteCount, MissionRese
 NIMB_TEXT_KEYS(BadgeCollectionTextKeys, AcquireDateFormat, MyBadgeCountFormat, SeasonPeriodFormat);
 NIMB_TEXT_KEYS(BadgeRewardTextKeys, TitleFormat);
 NIMB_TEXT_KEYS(EventTextKeys, AlertEngLetterAndNumberOnly, AlertInvalidCode, AlertNotEnoughLevel, AlertNotMyCode,
-               AttenddanceEventDayCountFormat, CollaborationMissionChapterTitleFormat, EndEventPeriodMessage,
-               EndEventPeriodTitle, EnterCodePopupDesc, EnterCodePopupGuideText, EnterCodePopupTitle,
-               LockedChapterFormat, NotExistActivatedMissionMessage, PersonCountFormat, ShareMyInvitationCode);
+               AttenddanceEventDayCountFormat, CollaborationMissionChapterTitleFormat, DaysOfAllFormat,
+               EndEventPeriodMessage, EndEventPeriodTitle, EnterCodePopupDesc, EnterCodePopupGuideText,
+               EnterCodePopupTitle, LockedChapterFormat, NotExistActivatedMissionMessage, PersonCountFormat,
+               ShareMyInvitationCode);
 NIMB_TEXT_KEYS(VeskPassTextKeys, VeskPassPeriodIsExpired, VeskPassPeriodIsExpiredWithGoToRoamingMode,
                VeskPassPeriodTimeFormat, CanNotReceiveNormalRewardByLevel, EndVeskPassPeriodMessage,
                EndVeskPassPeriodTitle, EndDailyMissionPeriodMessage, EndDailyMissionPeriodTitle,

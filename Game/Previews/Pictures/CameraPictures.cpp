@@ -30,8 +30,18 @@ Rect RenderUIIntoTextureBehaviour::GetRect(const Camera& camera, const RectTrans
     return {min.x, min.y, static_cast<float>(size.x), static_cast<float>(size.y)};
 }
 
+Camera& RenderUIIntoTextureBehaviour::Viewer() const {
+    return _camera ? *_camera : *GetComponentInParent<Canvas>()->WorldCamera();
+}
+
+Owned<Texture2D> RenderUIIntoTextureBehaviour::CaptureWidth(int width) {
+    Vector2Int size;
+    GetRect(Viewer(), Owner().GetRectTransform(), size);
+    return Capture(static_cast<float>(width) / static_cast<float>(std::max(size.x, 1)));
+}
+
 Owned<Texture2D> RenderUIIntoTextureBehaviour::Capture(float scale) {
-    const Handle<Camera> camera = _camera ? _camera : GetComponentInParent<Canvas>()->WorldCamera();
+    const Handle<Camera> camera(&Viewer());
     Vector2Int size;
     const Rect place = GetRect(*camera, Owner().GetRectTransform(), size);
     RenderTexture* const screen =

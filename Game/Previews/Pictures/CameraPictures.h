@@ -13,11 +13,15 @@ class RenderUIIntoTextureBehaviour : public Component {
 public:
     // Smaller or larger than it is on the screen.
     Owned<Texture2D> Capture(float scale);
+    // So many pixels wide, whatever the screen.
+    Owned<Texture2D> CaptureWidth(int width);
     // On the screen. The size is in whole pixels.
     static Rect GetRect(const Camera& camera, const RectTransform& rectTransform, Vector2Int& size);
     static void Describe(ComponentRecord<RenderUIIntoTextureBehaviour>& record);
 
 private:
+    Camera& Viewer() const;
+
     // That of the canvas when there is none.
     Handle<Camera> _camera;
 };

@@ -2,8 +2,13 @@
 
 #include "Base/Interface/RectTransformUtils.h"
 #include "Base/Scenes/Transforms.h"
+#include "Data/Tables/Events/EventAttendanceTables.h"
+#include "Data/Tables/Events/EventTableContainer.h"
+#include "Data/Texts/Keys/EventTextKeys.h"
+#include "Data/Texts/TextRepoUtils.h"
 #include "Engine/Interface/LayoutTypes.h"
 #include "Engine/Interface/ScrollRect.h"
+#include "Engine/Interface/UIText.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Tasks/Await.h"
 #include "Engine/Tasks/IfAlive.h"
@@ -21,6 +26,21 @@ void UIEventAttendancePagePresenter::LoadContents(const EventKey& eventKey) {
     _currentGroupItem = _eventPanelServant->GetActivatedAttendanceEventInfo(eventKey);
     _isGroupOver = false;
     _currentGroup->LoadContents(eventKey, _currentGroupItem);
+    ShowDays();
+}
+
+void UIEventAttendancePagePresenter::ShowDays() {
+    const auto daysOf = [this](const EventGroupKey& group) {
+        return static_cast<int>(
+            _eventTableContainer->EventAttendanceGroupTable[group].EventAttendanceMemberKeys.size());
+    };
+    int all = 0;
+    for (const EventGroupKey& group : _eventTableContainer->EventDataTable[_eventKey].EventReferenceKeys) {
+        all += daysOf(group);
+    }
+    const int first = _currentGroupItem.BaseDayCount, last = first - 1 + daysOf(_currentGroupItem.EventGroupKey);
+    _daysText->Owner().SetActive(last - first + 1 < all);
+    _daysText->Text = TextRepoUtils::Format(*_textRepo, EventTextKeys::DaysOfAllFormat, first, last, all);
 }
 
 void UIEventAttendancePagePresenter::HandleOnReceivedAllReward() {
@@ -35,7 +55,9 @@ void UIEventAttendancePagePresenter::HandleOnReceivedAllReward() {
 }
 
 void UIEventAttendancePagePresenter::ReplaceGroup() {
-    if (std::exchange(_isGroupOver, false)) _currentGroup->LoadContents(_eventKey, _currentGroupItem);
+    if (!std::exchange(_isGroupOver, false)) return;
+    _currentGroup->LoadContents(_eventKey, _currentGroupItem);
+    ShowDays();
 }
 
 // The player must not be left with a week that is over, even if the animation never comes to its end.
@@ -47,9 +69,10 @@ Task<> UIEventAttendancePagePresenter::ReplaceGroupLaterAsync() {
 
 void UIEventAttendancePagePresenter::Describe(ComponentRecord<UIEventAttendancePagePresenter>& record) {
     using Self = UIEventAttendancePagePresenter;
-    record.Fields<&Self::_currentGroup, &Self::_nextGroup, &Self::_animator, &Self::_changeAnimationTriggerName>();
+    record.Fields<&Self::_currentGroup, &Self::_nextGroup, &Self::_animator, &Self::_changeAnimationTriggerName,
+                  &Self::_daysText>();
     record.Operations<&Self::ReplaceGroup>();
-    record.Injects<&Self::_eventPanelServant>();
+    record.Injects<&Self::_eventPanelServant, &Self::_eventTableContainer, &Self::_textRepo>();
 }
 
 void UIEventTrainAttendancePagePresenter::LoadContents(const EventKey& eventKey) {

@@ -21,12 +21,17 @@ public:
 
 private:
     Task<> ReplaceGroupLaterAsync();
+    // Which of the event's days are seen, unless these are all.
+    void ShowDays();
 
     // The next one is only seen while they change.
     Handle<UIEventAttendanceCellGroupPresenter> _currentGroup, _nextGroup;
     Handle<Animator> _animator;
     std::string _changeAnimationTriggerName;
+    Handle<UIText> _daysText;
     EventPanelServant* _eventPanelServant = nullptr;
+    const EventTableContainer* _eventTableContainer = nullptr;
+    const TextRepo* _textRepo = nullptr;
 
     EventKey _eventKey;
     EventAttendanceGroupItem _currentGroupItem;

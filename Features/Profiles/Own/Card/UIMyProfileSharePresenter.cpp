@@ -117,7 +117,12 @@ Task<> UIMyProfileSharePresenter::TakePhotoAsync() {
 }
 
 std::string UIMyProfileSharePresenter::Link() const { return DeepLinkParser::CreateProfileLink(_user->Mid); }
-Owned<Texture2D> UIMyProfileSharePresenter::Capture() const { return _renderUIIntoTexture->Capture(1); }
+
+// Chats make pictures smaller, and phones must still read the code.
+Owned<Texture2D> UIMyProfileSharePresenter::Capture() const {
+    constexpr int width = 1080;
+    return _renderUIIntoTexture->CaptureWidth(width);
+}
 
 void UIMyProfileSharePresenter::OnClickShare() {
     const Owned<Texture2D> card = Capture();
