@@ -299,8 +299,8 @@ ScreenPart MapEditorParts::CheckedInput(std::string_view name, std::string_view 
         .With("UIImage", Plate(inner, 26))
         .With("InputField", fmt::format(
                                 R"({{"TargetGraphic":"@","TextGraphic":"@/View/Text","Marks":"@/View/Text/Marks",
-"Placeholder":"@/View/Hint","LineType":"{}"}})",
-                                lines))
+"Placeholder":"@/View/Hint","LineType":"{}","SelectsAllOnFocus":{}}})",
+                                lines, lines != "MultiLine"))
         .With("UIValidateInputFieldBehaviour",
               R"({"_inputField":"@","_byteMessageText":"@/Length","_banAlertText":"@/View/Text/Banned"})")
         .Add(std::move(view))

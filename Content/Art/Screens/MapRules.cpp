@@ -139,9 +139,6 @@ ScreenPart AddConditionRow() {
 // Its upper half changes the name, and all else the value.
 ScreenPart ConstantItem() {
     constexpr std::string_view constant = ".:UIPlayRuleConstantItem";
-    const auto content = [](const char* name, std::string_view color) {
-        return Told(name, {color, 34, "MiddleLeft"}).At({0, 0}, {24, 6}, {200, 50});
-    };
     ScreenPart item(""), rename("Rename"), remove("Delete");
     rename.At({0, 1}, {}, {272, 50}).With("TouchArea", "{}").Add(SmallSign("Tag", quietSign));
     remove.At({1, 0.5f}, {-4, 0}, {84, 104}).With("TouchArea", "{}").Add(Sign("Sign", "Trash", quietSign));
@@ -154,8 +151,15 @@ ScreenPart ConstantItem() {
         .With("UIPlayRuleConstantItem", R"({"_title":"Name","_value":"Value","_hint":"Hint","_fsmController":".",
 "_deleteButton":"Delete","_editNameButton":"Rename"})")
         .Add(Told("Name", {muted, 26, "MiddleLeft"}).At({0, 1}, {24, -8}, {200, 38}))
-        .Add(content("Value", text))
-        .Add(content("Hint", calm))
+        .Add(
+            ScreenPart("Value")
+                .At({0, 0}, {24, 6}, {200, 50})
+                .With(
+                    "UITextWithEllipsis",
+                    fmt::format(
+                        R"({{"Color":"{}","RaycastTarget":false,"Style":{{"IsBold":true,"FontSize":32,"Alignment":"MiddleLeft"}}}})",
+                        text)))
+        .Add(Told("Hint", {calm, 32, "MiddleLeft"}).At({0, 0}, {24, 6}, {200, 50}))
         .Add(ScreenPart("Pencil").At({0, 0}, {}, {272, 56}).Add(SmallSign("Edit", blue)))
         .Add(std::move(CallsOnClick(rename, constant, "OnClickEditName")))
         .Add(std::move(CallsOnClick(remove, constant, "OnClickDelete")));

@@ -37,7 +37,11 @@ Task<> PlayMapSaveActionBehaviour::LeaveAsync() {
 }
 
 Task<bool> PlayMapSaveActionBehaviour::AskAsync() {
-    if (_state->Saved()) co_return true;
+    if (_state->Saved()) {
+        // A test has kept a copy, which would seem to be newer than what the server has.
+        _autoSave->DeleteSavedPlayMap();
+        co_return true;
+    }
     const auto answer = co_await IfAlive(
         *this, _commonPopupOpener->Open(BuildModeTextKeys::RevertAndCloseTitle)
                    .ShowDescription(BuildModeTextKeys::RevertAndCloseDesc)
