@@ -25,7 +25,7 @@ constexpr const char* usage = R"(Server [options]
   --trusting      lets players say who they are, without a token
   --for-games     ends when the last game that stays is gone
 
-While it runs, POST requests to its port for accounts make it fail:
+While it runs, POST requests to its port for accounts (curl -X POST -d '' ADDRESS) make it fail:
   /control/faults?path=EnterWorld2&kind=refused   the next such call; or kind=lost, garbled; with times=, delay=, error=
   /control/store?outcome=later                    what players do in the test store: now, later, cancel; empty asks
   /control/store?paid=1                           all late payments have come

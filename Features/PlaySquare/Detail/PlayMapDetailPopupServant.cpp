@@ -22,10 +22,7 @@ bool PlayMapDetailPopupServant::IsLike(PlayMapGuid map) const { return _services
 bool PlayMapDetailPopupServant::IsFavorite(PlayMapGuid map) const { return _services.Favorites.Has(map); }
 
 Task<bool> PlayMapDetailPopupServant::LikeAsync(Map map) {
-    const bool isLiked = co_await _services.Reviewer.ReviewAsync(map->PlayMapGuid, true);
-    // All lists show the same record.
-    if (isLiked) ++map->LikeCount;
-    co_return isLiked;
+    return _services.Reviewer.ReviewAsync(map->PlayMapGuid, true);
 }
 
 Task<bool> PlayMapDetailPopupServant::ToggleFavoriteAsync(Map map) {

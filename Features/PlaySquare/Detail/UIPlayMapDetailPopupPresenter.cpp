@@ -63,6 +63,8 @@ void UIPlayMapDetailPopupPresenter::LoadRoom(Room playRoomInfoRecord, const std:
     show(*_roomCreatorProfilePresenter, creator);
     ShowRoom();
     ShowState();
+    // Friends may have come since the list was made.
+    _services->Rooms.RefreshNearPlayRoomInfo(_playRoomInfoRecord);
 }
 
 bool UIPlayMapDetailPopupPresenter::IsOwnMap() const { return _playMapInfoRecord->OwnerMid == _services->User.Mid; }

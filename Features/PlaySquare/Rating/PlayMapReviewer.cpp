@@ -4,6 +4,7 @@
 #include "Data/Texts/Keys/PlayMapTextKeys.h"
 #include "Engine/Injection/Container.h"
 #include "Features/PlaySquare/Detail/GonePlayMapNotice.h"
+#include "Features/PlaySquare/Rooms/TemporaryPlayMapInfoRecordSetRepo.h"
 #include "Framework/System/IAlert.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 #include "Model/Transactions/Transactor.h"
@@ -18,7 +19,11 @@ Task<bool> PlayMapReviewer::ReviewAsync(PlayMapGuid map, bool isLike) {
     const auto [answer, commits] =
         co_await CommitAsync(_services.Transactor, _services.Api.ReviewMultiModePlayMapAsync(map, isLike));
     const auto error = answer.TryGetError();
-    if (!error) co_return true;
+    if (!error) {
+        // All lists show the same record.
+        if (const auto shown = _services.Maps.Get(map); shown && isLike) ++shown->LikeCount;
+        co_return true;
+    }
     switch (*error) {
         case SVR_ERROR_56000_NOT_EXIST_MULTI_MODE_PLAY_MAP_INFO:
             _services.GoneMaps.Tell(map, PlaySquareTextKeys::LikeMapError_NotExistPlayMapAlertPopupTitle,

@@ -29,6 +29,7 @@ public:
         Data::PlayMapLikeRegistry& Likes;
         Framework::IAlert& Alert;
         GonePlayMapNotice& GoneMaps;
+        TemporaryPlayMapInfoRecordSetRepo& Maps;
     };
 
     explicit PlayMapReviewer(const Services& services) : _services(services) {}

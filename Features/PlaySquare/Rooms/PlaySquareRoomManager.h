@@ -57,6 +57,8 @@ struct IPlaySquareRoomManager {
                                                                                           Step exit = {}) = 0;
     // Begins anew, or adds the next page.
     virtual Task<> GetRoomListAsync(bool isContinue) = 0;
+    // How many players there are in the room and those beside it in the list.
+    virtual Task<> RefreshNearPlayRoomInfo(Room room) = 0;
     virtual PlayRoomNetworkQuality GetNetworkQuality(const std::string& clusterName) const = 0;
 };
 
@@ -88,6 +90,7 @@ public:
     Task<Network::JoinMultiModePlayRoomByMapGuidApiResult> JoinRoomByMapGuidAsync(PlayMapGuid mapGuid,
                                                                                   Step exit) override;
     Task<> GetRoomListAsync(bool isContinue) override;
+    Task<> RefreshNearPlayRoomInfo(Room room) override;
     PlayRoomNetworkQuality GetNetworkQuality(const std::string& clusterName) const override;
 
 private:
@@ -98,7 +101,6 @@ private:
     Task<bool> ConnectRoomAsync(Seat seat, Step loading, Step exit);
     Task<> PlayAsync(Seat seat, Step loading, Step exit);
     Task<> FreeSeatAsync();
-    Task<> RefreshNearPlayRoomInfo(Room room);
     // Five on either side.
     std::vector<Room> GetNearPlayRooms(const PlayRoomInfoRecord& room) const;
     void AddRooms(const Protocol::ProtoGetMultiModePlayRoomListRes& page);
