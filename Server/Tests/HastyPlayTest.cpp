@@ -80,7 +80,7 @@ void HastyPlayTest::PassTime() {
 void HastyPlayTest::Pass(Seconds time) {
     Wait(time);
     if (!Nimb::Game::MainScene::IsInPlay()) return;
-    constexpr int longestAct = 10'000;
+    constexpr int longestAct = 60'000;
     const UtcTime shown = ClockUtils::Now(Services().Resolve<IClock>());
     Services().Resolve<IClockAdjustable>().AdjustOffsetMs += now.GetValue() - shown.GetValue() - longestAct;
 }
