@@ -32,7 +32,8 @@ std::string FindApology() {
     std::string apology;
     for (const Canvas* canvas : Canvas::Roots()) {
         for (const UIText* text : canvas->Owner().GetComponentsInChildren<UIText>()) {
-            const bool isFirst = text->Text == "Error" || text->Text.starts_with("Something went wrong");
+            const bool isFirst =
+                text->Text.starts_with("Something went wrong") || text->Text.find("Exception") != std::string::npos;
             if (isFirst || !apology.empty()) apology += text->Text + "\n";
         }
     }
