@@ -188,7 +188,7 @@ TEST_F(DailyMissions, GoOnWithTheNextSeason) {
         EXPECT_EQ(VeskPassKey(season.Next), Services().Resolve<Model::VeskPassRecord>().VeskPassKey);
         EXPECT_EQ(VeskPassExp(0), Exp());
         ChangePlayer(me, [&](const Saves::Player& player) { after = player.mails_size(); });
-        EXPECT_EQ(before + 3, after);
+        EXPECT_EQ(before + 1, after) << "One letter brings all three.";
         EXPECT_TRUE(Fingers::Find("0/60"));
         EXPECT_TRUE(Fingers::Find(season.Shown));
         EXPECT_FALSE(Fingers::Find("OK"));

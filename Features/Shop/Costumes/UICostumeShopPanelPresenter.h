@@ -24,6 +24,8 @@ struct CostumeShopTab;
 class UICostumeShopPanelPresenter : public Component {
 public:
     void LoadContents(bool selectFirstTab);
+    // All services of the panel go with it.
+    void OnDestroy() override { _closedPanels.Dispose(); }
 
     void HandleOnClickPurchaseButton();
     static void Describe(ComponentRecord<UICostumeShopPanelPresenter>& record);
