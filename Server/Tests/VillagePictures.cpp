@@ -12,7 +12,10 @@
 #include "Features/Showcase/Timelapse/Timelapse.h"
 #include "Features/Showcase/Timelapse/UITimelapsePresenter.h"
 #include "Framework/Screens/Panels/PanelStack.h"
+#include "Framework/System/SceneObjects/SceneObjectEventBus.h"
 #include "Game/Openers/Attractions.h"
+#include "Game/Openers/Guides.h"
+#include "Model/Records/Players/AccountRecords.h"
 #include "Model/Records/Village/VillageRecords.h"
 #include "Saves.pb.h"
 #include "Server/Tests/ModeStarts.h"
@@ -171,6 +174,24 @@ TEST_F(ShowingTheVillage, GoesBackToTheChoiceAndEndsWithoutAPicture) {
     EXPECT_FALSE(taken.GetResult());
     EXPECT_EQ(before, UrlOf(Slot::Representative));
     EXPECT_EQ("", WaitForRest());
+}
+
+// Which would press a button behind it.
+TEST_F(ShowingTheVillage, EndsBeforeAGuideAtTheProfileThatItBeganWith) {
+    const auto opening =
+        Get<Framework::SceneObjectEventBus>().OnChangeActiveState.Subscribe([](const std::string& id, bool isThere) {
+            if (id == "EditButton" && isThere) Get<ITouchGuideOpener>().OpenAsync("Edit");
+        });
+    Get<IUserProfilePopupOpener>().OpenAsync(Get<Model::UserRecord>().Mid, true, true, UserProfileTabType::Profile);
+    Touch("Take a picture");
+    ASSERT_TRUE(StepUntil([] { return Find<UIRepresentativeImageTakePanelPresenter>(); }));
+    Rest();
+    SyntheticInput::Strike(Key::Escape);
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Take a picture"); }));
+    Rest();
+    EXPECT_FALSE(Fingers::Find("Change your village here."));
+    SyntheticInput::Strike(Key::Escape);
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Change your village here."); }));
 }
 
 TEST_F(ShowingTheVillage, FilmsHowAnAttractionWasBuilt) {
