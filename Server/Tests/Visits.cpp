@@ -5,6 +5,7 @@
 #include "Model/Records/Items/Inventories.h"
 #include "Model/Records/Players/AccountRecords.h"
 #include "Model/Records/Village/GiftRecords.h"
+#include "Network/Requests/ISender.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/WalkTest.h"
 
@@ -41,6 +42,14 @@ protected:
         ASSERT_TRUE(StepUntil([] { return IsIn(GameModeKeys::SomeoneVillage); }));
         Rest();
     }
+    // Only when the server has told what is missing can anything be given.
+    void OpenGifts() const {
+        Get<ISomeoneVillageBuildingRouter>().RouteAsync(Railway());
+        ASSERT_TRUE(StepUntil([] { return Fingers::Find("Give"); }));
+        const auto answered = Get<Network::ISender>().WaitCompleteAllAsync({});
+        ASSERT_TRUE(StepUntil([&] { return answered.IsCompleted(); }));
+        Rest();
+    }
     SegmentGuid Railway() const {
         for (const ProtoSegment& segment : village.segments()) {
             if (segment.buildingkey() == "aAttraction6x2")
@@ -54,9 +63,7 @@ protected:
 };
 
 TEST_F(Visits, BringTracksForARailwayThatLacksThem) {
-    Get<ISomeoneVillageBuildingRouter>().RouteAsync(Railway());
-    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Give"); }));
-    Rest();
+    OpenGifts();
     // Only the first tap counts.
     Fingers::Tap("Give");
     Fingers::Tap("Give");
