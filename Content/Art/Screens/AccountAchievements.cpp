@@ -134,6 +134,28 @@ ScreenPart Header() {
         .Add(Told("Rate", {"#A85400FF", 36, "MiddleRight"}).At({1, 0.5f}, {-32, 0}, {110, 50}));
 }
 
+// At the upper edge, for a moment. The world goes on behind it.
+ScreenPart Toast() {
+    ScreenPart paper("Card"), gauge = Gauge("Gauge", {100, 20});
+    paper.At({0.5f, 1}, {0, -edge}, {860, 156})
+        .With("UIImage", Plate(card, 40, shadow))
+        .Add(RestorationParts::Disc("Disc", orange, 96, Border(white, 6))
+                 .At({0, 0.5f}, {28, 0}, {96, 96})
+                 .Add(HudParts::Glyph("Rating", white, 40)))
+        .Add(Told("Name", {text, 36, "MiddleLeft"}).At({0, 1}, {152, -24}, {540, 52}))
+        .Add(std::move(gauge.At({0, 0}, {152, 42}, {380, 20})))
+        .Add(Told("Count", {muted, 30, "MiddleRight"}).At({0, 0}, {546, 28}, {146, 46}))
+        .Add(RewardTile("Reward", 116).At({1, 0.5f}, {-20, 0}, {116, 116}));
+    CallsOnClick(paper, ".:UIAccountAchievementsPopupPresenter", "HandleOnClick");
+    return ScreenPart("")
+        .Fill()
+        .With("SafeArea", safeArea)
+        .With("PopupConfigBehaviour", R"({"BackgroundCoverMode":"Transparent","LockCharacterControl":false})")
+        .With("UIAccountAchievementsPopupPresenter", R"({"_gauge":"Card/Gauge/Fill","_gaugeText":"Card/Count",
+"_descriptionText":"Card/Name","_reward":"Card/Reward"})")
+        .Add(std::move(paper));
+}
+
 const RegisterScreens accountAchievements([](ScreenFolder& screens) {
     ScreenPart body("Body");
     body.Add(List()).Add(Header());
@@ -142,6 +164,7 @@ const RegisterScreens accountAchievements([](ScreenFolder& screens) {
                       R"({"_listView":"Content/Body/List","_progressGauge":"Content/Body/Header/Gauge/Fill",
 "_rateText":"Content/Body/Header/Rate","_countText":"Content/Body/Header/Count"})",
                       "AccountAchievement.Title", std::move(body)));
+    screens.Add("UIAchievementToast", Toast());
     screens.Add("UIAccountAchievementRow", Row(RowKind::Usual));
     screens.Add("UIAlmostDoneAchievementRow", Row(RowKind::AlmostDone));
     // Over the button of the menu.

@@ -1,5 +1,7 @@
 #include "Engine/Injection/Container.h"
+#include "Features/LiveOps/Achievements/Account/AccountAchievementCheckConditionService.h"
 #include "Features/LiveOps/Achievements/Account/AccountAchievementDotService.h"
+#include "Features/LiveOps/Achievements/Account/UIAccountAchievementsPopupPresenter.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 
 namespace Nimb::Game {
@@ -8,6 +10,8 @@ namespace {
 
 const Framework::RegisterMainScenePart registeredAccountAchievements("AccountAchievements", [](Container& container) {
     container.BindInterfacesSingle<AccountAchievementDotService>();
+    container.BindInterfacesSingle<AccountAchievementsToastOpener>();
+    container.BindSingle<AccountAchievementCheckConditionService>();
 });
 
 }

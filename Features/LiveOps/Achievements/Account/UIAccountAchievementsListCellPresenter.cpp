@@ -4,14 +4,13 @@
 
 #include "Base/Numbers/Arithmetic.h"
 #include "Data/Tables/Achievements/AchievementAccountTable.h"
-#include "Data/Texts/TextRepo.h"
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Objects/ComponentRecord.h"
+#include "Features/LiveOps/Achievements/Account/AchievementDescription.h"
 #include "Features/LiveOps/Achievements/Account/UIAccountAchievementsListRewardPresenter.h"
 #include "Features/LiveOps/Achievements/Progress/AchievementGroupProgressChecker.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
 #include "Game/Openers/Guides.h"
-#include "Game/Rules/Texts/PlayConditionTextBuilder.h"
 
 namespace Nimb::Game {
 
@@ -38,7 +37,7 @@ void UIAccountAchievementsListCellPresenter::LoadContents(const AchievementAccou
     ShowRewards(*group, static_cast<int>(std::ranges::distance(group->begin(), current)), look);
     // "33/2" would only puzzle players.
     ShowProgress(look == Look::CouldReceive ? PlayConditionProgress(progress.Target, progress.Target) : progress);
-    _descriptionText->Text = DescriptionOf(*_processingMember);
+    _descriptionText->Text = DescribeAchievement(*_processingMember, *_textRepo, *_playConditionTextBuilder);
     _moveButton->SetActive(look == Look::InProgress && _forceUIMoveService &&
                            _forceUIMoveService->CanMove(*_processingMember->PlayCondition));
 }
@@ -60,11 +59,6 @@ void UIAccountAchievementsListCellPresenter::ShowRewards(const AchievementAccoun
 void UIAccountAchievementsListCellPresenter::ShowProgress(const PlayConditionProgress& progress) const {
     _gauge->FillAmount = std::min(progress.GetProgressRate(), 1.0f);
     _gaugeText->Text = progress.ToDisplayString();
-}
-
-std::string UIAccountAchievementsListCellPresenter::DescriptionOf(const AchievementAccountInfo& achievement) const {
-    if (achievement.OverwriteDesc) return (*_textRepo)[*achievement.OverwriteDesc];
-    return _playConditionTextBuilder->GetConditionDesc(*achievement.PlayCondition).value_or("");
 }
 
 void UIAccountAchievementsListCellPresenter::HandleOnClickClaim() {

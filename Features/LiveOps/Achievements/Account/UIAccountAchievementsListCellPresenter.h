@@ -27,7 +27,6 @@ private:
 
     void ShowRewards(const AchievementAccountGrouped& group, int current, Look look) const;
     void ShowProgress(const PlayConditionProgress& progress) const;
-    std::string DescriptionOf(const AchievementAccountInfo& achievement) const;
 
     // As many steps as there is room for. The next one begins a new row.
     std::vector<Handle<UIAccountAchievementsListRewardPresenter>> _rewardList;

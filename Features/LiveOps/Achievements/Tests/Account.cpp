@@ -2,7 +2,9 @@
 
 #include "Data/Tables/Achievements/AchievementAccountTable.h"
 #include "Engine/Records/Json.h"
+#include "Features/LiveOps/Achievements/Account/AccountAchievementCheckConditionService.h"
 #include "Features/LiveOps/Achievements/Account/AccountAchievementOrder.h"
+#include "Features/LiveOps/Achievements/Account/UIAccountAchievementsPopupPresenter.h"
 #include "Features/LiveOps/Achievements/Progress/AchievementGroupProgressChecker.h"
 #include "Game/Rules/Events/IAccountConditionChecker.h"
 #include "Model/Records/Progress/AccountAchievementRecordSet.h"
@@ -42,6 +44,30 @@ TEST(AccountAchievements, BeginWithWhatCanBeClaimedBelowWhatIsAlmostDone) {
     const AccountAchievementOrder order(achievements, {achievements, conditions, taken});
     EXPECT_THAT(NamesOf(order.AlmostDone), testing::ElementsAre("82", "88"));
     EXPECT_THAT(NamesOf(order.Members), testing::ElementsAre("Twice", "Done", "95", "Begun", "Taken"));
+}
+
+TEST(AccountAchievements, AreToldOnceWhenTheyAreDoneOrAlmost) {
+    struct Toasts : IAccountAchievementsToastOpener {
+        Task<> OpenAsync(const AchievementAccountInfo& achievement) override {
+            Told += achievement.Key.ToString() + " ";
+            return {};
+        }
+        std::string Told;
+    } toasts;
+    const AchievementAccountTable achievements(Json::Read<std::vector<AchievementAccountInfo>>(R"([
+{"Key":"Done","AchievementGroup":"A","PlayCondition":["UserLevel",">=","10"]},
+{"Key":"Later","AchievementGroup":"B","PlayCondition":["UserLevel",">=","1000"]},
+{"Key":"Taken","AchievementGroup":"C","PlayCondition":["UserLevel",">=","10"]},
+{"Key":"Almost","AchievementGroup":"D","PlayCondition":["UserLevel",">=","1220"]},
+{"Key":"NotYet","AchievementGroup":"E","PlayCondition":["UserLevel",">=","1250"]}])"));
+    const Busy conditions;
+    AccountAchievementRecordSet taken;
+    taken.Set(AccountAchievementMemberKey("Taken"), UtcTime(1));
+    const AchievementGroupProgressChecker checker(achievements, conditions, taken);
+    AccountAchievementCheckConditionService service(achievements, checker, toasts);
+    while (service.ToastLastFirstAndFlush()) {
+    }
+    EXPECT_EQ("Later Done Almost ", toasts.Told);
 }
 
 }
