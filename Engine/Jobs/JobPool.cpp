@@ -2,12 +2,12 @@
 
 #include <algorithm>
 #include <atomic>
-#include <condition_variable>
 #include <deque>
 #include <mutex>
 #include <thread>
 #include <vector>
 
+#include "Engine/Core/Bell.h"
 #include "Engine/Core/Errors.h"
 #include "Engine/Core/Log.h"
 
@@ -53,8 +53,7 @@ struct JobPool::State {
     void Complete(Work& work);
 
     std::mutex Lock;
-    std::condition_variable WorkArrived;
-    std::condition_variable WorkFinished;
+    Bell WorkArrived, WorkFinished;
     std::deque<std::shared_ptr<Work>> Ready;
     std::vector<std::thread> Threads;
     int UnfinishedCount = 0;
@@ -79,10 +78,10 @@ void JobPool::State::Start(int threadCount) {
 void JobPool::State::Stop() {
     {
         std::unique_lock lock(Lock);
-        WorkFinished.wait(lock, [this] { return UnfinishedCount == 0; });
+        WorkFinished.Wait(lock, [this] { return UnfinishedCount == 0; });
         IsStopping = true;
     }
-    WorkArrived.notify_all();
+    WorkArrived.WakeAll();
     for (std::thread& thread : Threads) thread.join();
     Threads.clear();
     IsStopping = false;
@@ -96,16 +95,15 @@ void JobPool::State::RunThread() {
 // Waking a thread may take longer than the work, so each one that finds more than it can take wakes only the next.
 std::shared_ptr<JobPool::State::Work> JobPool::State::WaitForWork() {
     std::unique_lock lock(Lock);
-    while (true) {
+    WorkArrived.Wait(lock, [this] {
         while (!Ready.empty() && Ready.front()->IsClaimed()) Ready.pop_front();
-        if (!Ready.empty()) break;
-        if (IsStopping) return nullptr;
-        WorkArrived.wait(lock);
-    }
+        return !Ready.empty() || IsStopping;
+    });
+    if (Ready.empty()) return nullptr;
     const std::shared_ptr<Work> work = Ready.front();
     const bool isEnough = Ready.size() == 1 && work->NextBatch + 1 >= work->BatchCount;
     lock.unlock();
-    if (!isEnough) WorkArrived.notify_one();
+    if (!isEnough) WorkArrived.WakeOne();
     return work;
 }
 
@@ -130,7 +128,7 @@ JobHandle JobPool::State::Schedule(std::shared_ptr<Work> work, std::span<const J
     if (Threads.empty()) {
         Complete(*work);
     } else if (isReady) {
-        WorkArrived.notify_one();
+        WorkArrived.WakeOne();
     }
     return JobHandle(std::move(work));
 }
@@ -183,8 +181,8 @@ void JobPool::State::Finish(Work& work) {
         work.IsFinished = true;
         --UnfinishedCount;
     }
-    if (isFollowed) WorkArrived.notify_one();
-    WorkFinished.notify_all();
+    if (isFollowed) WorkArrived.WakeOne();
+    WorkFinished.WakeAll();
 }
 
 void JobPool::State::Complete(Work& work) {
@@ -199,7 +197,7 @@ void JobPool::State::Complete(Work& work) {
     for (const std::shared_ptr<Work>& dependency : dependencies) Complete(*dependency);
     RunBatches(work);
     std::unique_lock lock(Lock);
-    WorkFinished.wait(lock, [&work] { return work.IsFinished.load(); });
+    WorkFinished.Wait(lock, [&work] { return work.IsFinished.load(); });
 }
 
 void JobHandle::Complete() const {

@@ -1,10 +1,10 @@
 #include "Engine/Tasks/Workers.h"
 
-#include <condition_variable>
 #include <deque>
 #include <mutex>
 #include <thread>
 
+#include "Engine/Core/Bell.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Tasks/Await.h"
 
@@ -33,7 +33,7 @@ public:
         std::lock_guard lock(_mutex);
         _works.push_back(std::move(work));
         if (_idle < _works.size() && _threads.size() < most) _threads.emplace_back([this] { Run(); });
-        _changed.notify_one();
+        _changed.WakeOne();
     }
     void Stop() {
         std::vector<std::thread> threads;
@@ -43,7 +43,7 @@ public:
             _works.clear();
             threads.swap(_threads);
         }
-        _changed.notify_all();
+        _changed.WakeAll();
         for (std::thread& thread : threads) thread.join();
         _stopping = false;
     }
@@ -53,7 +53,7 @@ private:
         std::unique_lock lock(_mutex);
         while (true) {
             ++_idle;
-            _changed.wait(lock, [this] { return _stopping || !_works.empty(); });
+            _changed.Wait(lock, [this] { return _stopping || !_works.empty(); });
             --_idle;
             if (_stopping) return;
             const Work work = std::move(_works.front());
@@ -66,7 +66,7 @@ private:
 
     static constexpr std::size_t most = 8;
     std::mutex _mutex;
-    std::condition_variable _changed;
+    Bell _changed;
     std::deque<Work> _works;
     std::vector<std::thread> _threads;
     std::size_t _idle = 0;
