@@ -74,6 +74,8 @@ Task<> LevelUpFlow::ChangeLevelAsync(Level target, FinishWorkPlayerHomeLevelUpAp
     if (IsAlive()) {
         _records.Display.SetLevel(target);
         _events.OnLevelChangeComplete(target);
+        // The reward comes by mail.
+        if (_mails) _mails->Refresh();
     }
     if (failure) std::rethrow_exception(failure);
 }

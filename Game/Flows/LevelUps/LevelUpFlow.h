@@ -7,6 +7,7 @@
 #include "Engine/Injection/TypeKey.h"
 #include "Game/Flows/Fwd.h"
 #include "Game/Openers/Flows.h"
+#include "Game/Openers/VillageModes.h"
 #include "Network/Player/UserApi.h"
 
 namespace Nimb::Base {
@@ -41,7 +42,8 @@ public:
                 Transactor& transactor, StructureRepo& structures, const EarthRestoreCenterUnlockChecker& unlockChecker,
                 GameEventBus& events, UnlockBuildingDetailPopupOpener& unlockBuildingDetailPopupOpener,
                 InterruptionLock& interruptionLock, ManagedFeatureUnlockService& featureUnlockService,
-                const RoamingModeCameraHandlerProvider& camera, Optional<IEarthRestoreCenterDirector> director)
+                const RoamingModeCameraHandlerProvider& camera, Optional<IEarthRestoreCenterDirector> director,
+                Optional<IUnreadMailStatusUpdater> mails)
         : _records(LevelUpRecords::From(container)),
           _popupOpener(popupOpener),
           _userApi(userApi),
@@ -53,7 +55,8 @@ public:
           _interruptionLock(interruptionLock),
           _featureUnlockService(featureUnlockService),
           _camera(camera),
-          _director(director) {}
+          _director(director),
+          _mails(mails) {}
 
     // Gives the run that is under way, if any: the server refuses a second one.
     Task<> RunAsync() override;
@@ -78,6 +81,7 @@ private:
     ManagedFeatureUnlockService& _featureUnlockService;
     const RoamingModeCameraHandlerProvider& _camera;
     const Optional<IEarthRestoreCenterDirector> _director;
+    const Optional<IUnreadMailStatusUpdater> _mails;
     std::optional<Task<>> _run;
 };
 

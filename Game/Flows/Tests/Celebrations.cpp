@@ -245,6 +245,7 @@ protected:
         Get<SegmentRecordSet>().Home = std::make_shared<SegmentRecord>();
         container.BindSingle(layout);
         container.BindSingle<Network::IUserApi>(levels);
+        container.BindSingle<IUnreadMailStatusUpdater>(mails);
         container.BindSingle(structures);
         container.BindSingle<GameEventBus>();
         container.BindSingle<EarthRestoreCenterUnlockChecker>();
@@ -267,6 +268,11 @@ protected:
     PathTranslator paths{""};
     StructureRepo structures{paths};
     LevelsOfTest levels;
+    struct : Object, IUnreadMailStatusUpdater {
+        void Refresh() override { ++Refreshes; }
+        void ForceSetReward() override {}
+        int Refreshes = 0;
+    } mails;
 };
 
 TEST_F(LevelUpTest, KeepsWhatTheServerHasDoneWhenTheEffectFails) {
@@ -283,6 +289,7 @@ TEST_F(LevelUpTest, KeepsWhatTheServerHasDoneWhenTheEffectFails) {
     EXPECT_EQ(1, levels.Requests);
     EXPECT_EQ(1, commits);
     EXPECT_EQ(Level(2), display.Level.Get());
+    EXPECT_EQ(1, mails.Refreshes) << "The reward comes by mail.";
     EXPECT_EQ("", Leftovers());
 
     game.FailingStep = "";
