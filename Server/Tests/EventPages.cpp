@@ -40,7 +40,7 @@ TEST_F(AutumnEvents, PayForSweetsOnceHoweverOftenTheyAreTapped) {
 TEST_F(AutumnEvents, ShowWhatCanBeWornAtTheParty) {
     Login();
     Open("Costumes2027");
-    EXPECT_TRUE(Fingers::Find("Buy 1 piece of clothing"));
+    EXPECT_TRUE(Fingers::Find("Clothes bought: 1"));
     Touch("Party clothes");
     EXPECT_TRUE(Fingers::Find("You wear it"));
     EXPECT_TRUE(Fingers::Find("Ready for the party"));
