@@ -22,7 +22,11 @@ bool PlayMapDetailPopupServant::IsLike(PlayMapGuid map) const { return _services
 bool PlayMapDetailPopupServant::IsFavorite(PlayMapGuid map) const { return _services.Favorites.Has(map); }
 
 Task<bool> PlayMapDetailPopupServant::LikeAsync(Map map) {
-    return _services.Reviewer.ReviewAsync(map->PlayMapGuid, true);
+    const std::int64_t before = map->LikeCount;
+    const bool isLiked = co_await _services.Reviewer.ReviewAsync(map->PlayMapGuid, true);
+    // It has been counted already where lists show the map, too.
+    if (isLiked && map->LikeCount == before) ++map->LikeCount;
+    co_return isLiked;
 }
 
 Task<bool> PlayMapDetailPopupServant::ToggleFavoriteAsync(Map map) {
