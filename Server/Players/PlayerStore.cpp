@@ -3,6 +3,7 @@
 #include <array>
 
 #include "Engine/Core/Guid.h"
+#include "Engine/Core/Text.h"
 #include "Saves.pb.h"
 
 namespace Nimb::Server {
@@ -183,7 +184,7 @@ std::shared_ptr<const Saves::Player> PlayerStore::FindByName(const std::string& 
     for (const std::string& mid : AllMids()) {
         const auto player = Find(mid);
         const Protocol::ProtoSimpleUser& user = player->world().simpleuserinfo();
-        if (user.name() == name && user.serialtag() == serialTag) return player;
+        if (user.serialtag() == serialTag && EqualsIgnoreCase(user.name(), name)) return player;
     }
     return nullptr;
 }

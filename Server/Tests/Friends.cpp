@@ -6,12 +6,15 @@
 #include "Features/Profiles/Social/NewSocialLogRedDotFlag.h"
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "Game/Openers/Players.h"
+#include "Model/Records/Friends/FriendRecords.h"
 #include "Model/Records/Players/AccountRecords.h"
+#include "Model/Records/Village/VillageRecords.h"
 #include "Network/Requests/ISender.h"
 #include "Protocol/Services/CommunityService.pb.h"
 #include "Saves.pb.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/WholeGameTest.h"
+#include "Services/WorldService.pb.h"
 
 namespace Nimb::Server {
 
@@ -194,6 +197,23 @@ TEST_F(Friends, HaveOneProfileUntilTheyLeaveForGood) {
     EXPECT_TRUE(Fingers::Find("This player has left."));
 }
 
+// While the player is at home.
+TEST_F(Friends, BringGiftsThatHeSees) {
+    const auto& buildings = Services().Resolve<Model::SegmentRecordSet>();
+    const SegmentGuid railway = buildings.First(BuildingKey("aAttraction6x2")).Guid;
+    ASSERT_TRUE(AskForNews());
+    TestPlayer giver = NewPlayer();
+    giver.Enter();
+    ProtoSendSpecialBlockGiftReq gift;
+    gift.set_segmentguidbytes(railway.ToByteString());
+    gift.set_blockkey(233);
+    giver.Call(Rpcs::SendSpecialBlockGift, gift);
+    ASSERT_EQ("", giver.Error);
+    ASSERT_TRUE(AskForNews());
+    const auto& gifts = Services().Resolve<Model::ReceiveSpecialBlockGiftAvailableRecord>();
+    EXPECT_TRUE(StepUntil([&] { return gifts.Contains(railway); }));
+}
+
 TEST_F(Friends, AreFoundByNameAndNumber) {
     const auto user = NewPlayer().Enter().simpleuserinfo();
     const auto& me = Services().Resolve<Model::UserRecord>();
@@ -208,7 +228,8 @@ TEST_F(Friends, AreFoundByNameAndNumber) {
     };
     find("Nobody#000001");
     EXPECT_TRUE(StepUntil([] { return Fingers::Find("Nobody is called that."); }));
-    for (int i = 0; i < 2; ++i) find(fmt::format("{}#{:06}", user.name(), user.serialtag()));
+    EXPECT_TRUE(IsShown("by their name and number"));
+    for (int i = 0; i < 2; ++i) find(fmt::format("{}#{:06}", ToLower(user.name()), user.serialtag()));
     EXPECT_TRUE(StepUntil([&] { return Fingers::Find(user.name()); }));
     EXPECT_TRUE(Fingers::Find("Visit"));
     find(me.ToSimple().ToNameAndSerialTag());

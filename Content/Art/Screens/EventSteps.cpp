@@ -220,7 +220,7 @@ ScreenPart OwnCode() {
     return ScreenPart("Code")
         .At({0.5f, 1}, {0, -24}, {1380, 152})
         .With("UIImage", Plate(card, 44, shadow))
-        .Add(Says("Label", "Event.MyCode", {muted, 28, "MiddleLeft"}).At({0, 1}, {44, -22}, {560, 40}))
+        .Add(Says("Label", "Event.MyCode", {muted, 28, "MiddleLeft"}).At({0, 1}, {44, -22}, {660, 40}))
         .Add(Told("Mid", {text, 46, "MiddleLeft"}).At({0, 0}, {44, 22}, {600, 64}))
         .Add(CodeButton())
         .Add(MainButton("Share", "Event.ShareCode", orange, ".:UIEventFriendInvitationPagePresenter",

@@ -52,25 +52,40 @@ ScreenPart Count(const char* name, float position) {
                  .With("LocalizedText", Translated(name)));
 }
 
-ScreenPart Action(const char* name, float position, float width, std::string_view color) {
+struct ActionLook {
+    std::string_view Sign, Plate, Ink = white;
+};
+
+ScreenPart Action(const char* name, float position, float width, const ActionLook& look) {
     return ScreenPart(name)
         .At({0, 0}, {besidePictures + position, 40}, {width, 92})
-        .With("UIImage", Plate(color, 46, shadow))
+        .With("UIImage", Plate(look.Plate, 46, shadow))
         .Add(ScreenPart("Sign")
                  .At({0, 0.5f}, {28, 0}, {44, 44})
-                 .With("UIImage", Picture(fmt::format("Glyph_{}", name), white)))
+                 .With("UIImage", Picture(fmt::format("Glyph_{}", look.Sign), look.Ink)))
         .Add(ScreenPart("Label")
-                 .At({0, 0.5f}, {84, 0}, {width - 100, 40})
-                 .With("UIText", Words("", white, 28, "MiddleLeft"))
+                 .At({0, 0.5f}, {84, 0}, {width - 108, 40})
+                 .With("UIText", FittingWords(look.Ink, 28, "MiddleLeft"))
                  .With("LocalizedText", Translated(name)));
 }
 
-// Pale once the player has done it.
-ScreenPart SocialAction(const char* name, float position, std::string_view color) {
-    ScreenPart action = Action(name, position, 240, color);
-    action.With("SimpleFSMController", TwoStates({"@:SimpleFSMGraphicColor"}))
-        .With("SimpleFSMGraphicColor", TwoColors(color, "#A9BAC6FF"));
-    return CallsOnClick(action, ".:UIUserProfileSomeonePresenter", fmt::format("HandleClick{}Button", name));
+// Pale once the player likes the village, which he does for good.
+ScreenPart LikeAction(float position) {
+    ScreenPart like = Action("Like", position, 240, {"Like", red});
+    like.With("SimpleFSMController", TwoStates({"@:SimpleFSMGraphicColor"}))
+        .With("SimpleFSMGraphicColor", TwoColors(red, "#A9BAC6FF"));
+    return CallsOnClick(like, ".:UIUserProfileSomeonePresenter", "HandleClickLikeButton");
+}
+
+// Says what is so, as in the list of friends. A tap changes it either way.
+ScreenPart FollowAction(float position) {
+    const auto button = [=](const char* name, const ActionLook& look) {
+        ScreenPart action = Action(name, position, 240, look);
+        return std::move(CallsOnClick(action, ".:UIUserProfileSomeonePresenter", "HandleClickFollowButton"));
+    };
+    ScreenPart follow("Follow");
+    follow.Fill().Add(button("Follow", {"Follow", blue})).Add(button("Following", {"Check", white, calm}).Hidden());
+    return std::move(MakeStates(follow, "Card/Follow", {"Follow", "Following"}));
 }
 
 // Creators show their licence.
@@ -103,7 +118,7 @@ ScreenPart VillageSlot(int number, Vector2 position, Vector2 size) {
 }
 
 ScreenPart ProfileCard() {
-    ScreenPart visit = Action("Visit", 600, 304, orange);
+    ScreenPart visit = Action("Visit", 600, 304, {"Visit", orange});
     CallsOnClick(visit, ".:UIUserProfileSomeonePresenter", "HandleClickVisitButton")
         .Add(LockedCover("VisitCity", 30, 52));
     return ScreenPart("Card")
@@ -120,8 +135,8 @@ ScreenPart ProfileCard() {
         .Add(Count("Following", 268))
         .Add(Count("Visitors", 488))
         .Add(Count("Likes", 708))
-        .Add(SocialAction("Like", 48, red))
-        .Add(SocialAction("Follow", 324, blue))
+        .Add(LikeAction(48))
+        .Add(FollowAction(324))
         .Add(std::move(visit))
         .Add(CloseButton());
 }

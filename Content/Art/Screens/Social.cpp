@@ -236,11 +236,14 @@ ScreenPart PlayerSearchField(std::string_view search) {
 
 ScreenPart SearchPage() {
     constexpr std::string_view search = "Card/Search:UISocialUserSearchPresenter";
-    ScreenPart page = SocialPage("Search"), results("Results");
+    ScreenPart page = SocialPage("Search"), results("Results"), nobody("Nobody");
+    nobody.Fill()
+        .Add(NothingYet("Text", "Friends.NotFound").Fill({240, 300}, {0, 60}))
+        .Add(NothingYet("How", "Friends.SearchHow").Fill({240, 300}, {0, -60}));
     results.Fill({0, 134}, {0, -67})
         .Add(NothingYet("How", "Friends.SearchHow"))
         .Add(List("List", "UISocialSearchCell").Fill())
-        .Add(NothingYet("Nobody", "Friends.NotFound"));
+        .Add(std::move(nobody));
     MakeStates(results, "Card/Search/Results", {"How", "List", "Nobody"});
     return page
         .With("UISocialUserSearchPresenter",

@@ -90,6 +90,13 @@ protected:
         model->SetSummary({12480, 31, 870, 2314});
         model->IsVisitable = true;
     }
+    UIUserProfileSomeonePresenter& ShowProfile() {
+        const auto& original = *AssetCatalog::Instance().Load<SceneObject>("UIOtherUserProfilePopup");
+        auto& profile =
+            *Templates::Instantiate(original, nullptr, container).GetComponent<UIUserProfileSomeonePresenter>();
+        profile.LoadContents(model);
+        return profile;
+    }
 
     Silence silence;
     std::shared_ptr<Network::MetadataProvider> metadata = std::make_shared<Network::MetadataProvider>(
@@ -167,15 +174,20 @@ TEST_F(NeighbourTest, ButtonsForgetWhomTheyWereFor) {
 }
 
 TEST_F(NeighbourTest, HisProfileOffersAVisitUnlessThePlayerIsThere) {
-    const auto& original = *AssetCatalog::Instance().Load<SceneObject>("UIOtherUserProfilePopup");
-    auto& profile = *Templates::Instantiate(original, nullptr, container).GetComponent<UIUserProfileSomeonePresenter>();
+    auto& profile = ShowProfile();
     const auto canVisit = [&] { return profile.GetTransform().Find("Card/Visit")->Owner().IsActiveSelf(); };
-    profile.LoadContents(model);
     EXPECT_EQ("12,480", TextOf(profile, "Card/Visitors/Number"));
     EXPECT_TRUE(canVisit());
     container.Resolve<ISomeoneVillageVisitInfoProvider>().Set(model->UserInfoRecord.Get());
     profile.LoadContents(model);
     EXPECT_FALSE(canVisit());
+}
+
+TEST_F(NeighbourTest, HisProfileSaysWhetherThePlayerFollowsHim) {
+    const SceneObject& following = ShowProfile().GetTransform().Find("Card/Follow/Following")->Owner();
+    EXPECT_FALSE(following.IsActiveSelf());
+    model->IsFollowingUser.Set(true);
+    EXPECT_TRUE(following.IsActiveSelf());
 }
 
 }
