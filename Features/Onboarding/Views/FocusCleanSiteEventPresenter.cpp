@@ -15,12 +15,17 @@ namespace Nimb::Game {
 
 Task<> FocusCleanSiteEventPresenter::RunAsync(CancellationToken token) {
     const Framework::InputIgnoreFlagScope watching(*_inputIgnoreFlag, *this);
+    // By a clock that is set back, it may clean for hours.
+    constexpr double patience = 30;
+    co_await WhenAny({WatchAsync(token), Delay(patience, DelayClock::RealTime, token)});
+    _popupExit->ExitAsync();
+}
+
+Task<> FocusCleanSiteEventPresenter::WatchAsync(CancellationToken token) {
     co_await WaitWhile([this] { return !Robot(); }, token);
     const FocusCamera focus(*_camera, *_cameraConfigs, PlaceOf(*Robot()));
-    // By a clock that has been set back, it may clean for hours.
-    const UtcTime end = std::min(Robot()->CompleteTime(), ClockUtils::Now(*_clock) + Base::Seconds(30));
+    const UtcTime end = Robot()->CompleteTime();
     co_await WaitWhile([this, end] { return ClockUtils::Now(*_clock) <= end; }, token);
-    _popupExit->ExitAsync();
 }
 
 const Model::CleanRobotRecord* FocusCleanSiteEventPresenter::Robot() const {

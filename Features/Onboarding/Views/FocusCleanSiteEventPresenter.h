@@ -33,6 +33,7 @@ public:
 
 private:
     Task<> RunAsync(CancellationToken token);
+    Task<> WatchAsync(CancellationToken token);
     const Model::CleanRobotRecord* Robot() const;
     XZ PlaceOf(const Model::CleanRobotRecord& robot) const;
 
