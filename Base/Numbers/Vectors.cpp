@@ -58,10 +58,6 @@ float ReferenceScale(Vector3Int size, float referenceSize, float referenceHeight
 }
 
 float RandomBetweenXY(Vector2 range) { return Engine::Random::Range(range.x, range.y); }
-Vector2 RandomPoint(const Rect& rect) {
-    const float x = Engine::Random::Range(rect.Min().x, rect.Max().x);
-    return {x, Engine::Random::Range(rect.Min().y, rect.Max().y)};
-}
 
 int GetRandomFullInt(Vector2Int cell, int seed) {
     int hash = seed ^ cell.x * 1619 ^ cell.y * 31337;

@@ -90,7 +90,6 @@ float ReferenceScale(Vector3 size, float referenceSize, float referenceHeight);
 float ReferenceScale(Vector3Int size, float referenceSize, float referenceHeight);
 
 float RandomBetweenXY(Vector2 range);
-Vector2 RandomPoint(const Rect& rect);
 // Looks random, but is the same for a cell everywhere: the decoration of the world hangs on it.
 int GetRandomInt(Vector2Int cell, int divisor, int seed);
 int GetRandomFullInt(Vector2Int cell, int seed);

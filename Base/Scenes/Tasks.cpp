@@ -7,14 +7,12 @@
 
 namespace Nimb::Base {
 
-void LogFailure(const std::exception_ptr& error) { Log::Exception(error); }
-
 void LogFailureUnlessCancelled(const std::exception_ptr& error) {
     try {
         std::rethrow_exception(error);
     } catch (const OperationCancelledException&) {
     } catch (...) {
-        LogFailure(error);
+        Log::Exception(error);
     }
 }
 

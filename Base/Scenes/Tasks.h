@@ -4,6 +4,7 @@
 #include <ranges>
 
 #include "Base/Scenes/Fwd.h"
+#include "Engine/Core/Log.h"
 #include "Engine/Tasks/Cancellation.h"
 #include "Engine/Tasks/Task.h"
 
@@ -15,7 +16,6 @@ std::optional<T> TryGetResult(const Task<T>& task) {
     return task.IsCompleted() ? std::optional(task.GetResult()) : std::nullopt;
 }
 
-void LogFailure(const std::exception_ptr& error);
 void LogFailureUnlessCancelled(const std::exception_ptr& error);
 
 // Ends as the task ends, and logs what it failed with.
@@ -27,7 +27,7 @@ Task<T> WithExceptionLogger(const Task<T>& task) {
     task.ContinueWith([source](const Task<T>& ended) mutable {
         const std::exception_ptr error = ended.Error();
         if (!error) return source.SetResult(ended.GetResult());
-        LogFailure(error);
+        Log::Exception(error);
         source.SetException(error);
         // Has been told once already.
         source.GetTask().Error();

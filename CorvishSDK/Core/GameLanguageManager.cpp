@@ -101,7 +101,6 @@ void SetCurrentLanguage(GameLanguage language) {
 }
 
 GameLanguage FallbackLanguage() { return Chosen().Fallback; }
-void SetFallbackLanguage(GameLanguage language) { Chosen().Fallback = language; }
 
 std::string CountryCode() { return State<PlayerLanguage>().Country; }
 void SetCountryCode(const std::string& code) {

@@ -28,7 +28,6 @@ GameLanguage CurrentLanguage();
 void SetCurrentLanguage(GameLanguage language);
 // Steps in when the current one has no texts.
 GameLanguage FallbackLanguage();
-void SetFallbackLanguage(GameLanguage language);
 std::string CountryCode();
 void SetCountryCode(const std::string& code);
 bool IsEULanguage();

@@ -37,7 +37,6 @@ public:
     const std::string& GameAccessToken() const { return _gameAccessToken; }
     const std::string& TrelmAccessToken() const { return _trelmAccessToken; }
     const std::string& RefreshToken() const { return _refreshToken; }
-    DateTime ExpiredDate() const { return _expiredDate; }
     const CorvishSDK::Member& Member() const { return _member; }
     bool IsExpired() const { return DateTime::UtcNow() > _expiredDate; }
     // Changes with every login and logout, so that late answers can be told from those that belong to it.

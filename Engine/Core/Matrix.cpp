@@ -160,12 +160,4 @@ Matrix4x4 Matrix4x4::Inverse() const {
     return r;
 }
 
-Matrix4x4 Matrix4x4::Transposed() const {
-    Matrix4x4 result;
-    for (int row = 0; row < 4; ++row) {
-        for (int column = 0; column < 4; ++column) result(column, row) = (*this)(row, column);
-    }
-    return result;
-}
-
 }

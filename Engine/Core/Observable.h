@@ -45,7 +45,6 @@ public:
     void Complete() { End(nullptr); }
     void Fail(std::exception_ptr error) { End(std::move(error)); }
     bool HasEnded() const { return _hasEnded; }
-    bool HasObservers() const { return _next.HasListeners(); }
     // Forgets the subscribers without a word to them.
     void Dispose() {
         _hasEnded = true;

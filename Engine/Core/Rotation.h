@@ -73,7 +73,6 @@ struct Matrix4x4 {
     float Determinant() const;
     // All zero when there is none.
     Matrix4x4 Inverse() const;
-    Matrix4x4 Transposed() const;
 };
 
 inline constexpr Matrix4x4 Matrix4x4::Identity{{1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1}};

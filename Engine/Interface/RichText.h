@@ -17,10 +17,6 @@ struct TextRun {
     bool IsItalic = false;
     std::optional<float> Size;
     std::optional<Engine::Color> Color;
-
-    bool HasStyleOf(const TextRun& other) const {
-        return IsBold == other.IsBold && IsItalic == other.IsItalic && Size == other.Size && Color == other.Color;
-    }
 };
 
 // Knows <b>, <i>, <size=N> and <color=#RRGGBB> or <color=#RRGGBBAA>, each with its closing tag. All other tags, and

@@ -4,13 +4,10 @@ namespace Nimb::Engine {
 
 class JobHandle;
 class JobPool;
-class NativeCounter;
 enum class Allocator;
 
 template <class T>
 class NativeArray;
-template <class T>
-class NativeList;
 template <class T>
 class NativeQueue;
 template <class Key, class Value>

@@ -128,11 +128,6 @@ public:
         ForEach([&keys, i = 0](const Key& key, const Value&) mutable { keys[i++] = key; });
         return keys;
     }
-    NativeArray<Value> Values(Allocator allocator) const {
-        NativeArray<Value> values(Count(), allocator);
-        ForEach([&values, i = 0](const Key&, const Value& value) mutable { values[i++] = value; });
-        return values;
-    }
 
 private:
     // The standard hash of an integer is the integer itself, which alone would crowd few buckets.

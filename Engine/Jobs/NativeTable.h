@@ -28,9 +28,6 @@ public:
     }
     // A key stands in it once for each of its values.
     NativeArray<Key> GetKeyArray(Allocator allocator = Allocator::Temp) const { return Entries().Keys(allocator); }
-    NativeArray<Value> GetValueArray(Allocator allocator = Allocator::Temp) const {
-        return Entries().Values(allocator);
-    }
 
     void Dispose() { _table = nullptr; }
 

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string_view>
-
 namespace Nimb::Engine {
 
 // What the numbers of layers stand for. Cameras and physics choose objects by them.
@@ -16,8 +14,5 @@ enum Layer {
     RenderTextureLayer = 17,
     StockInstanceAreaBlockerLayer = 18,
 };
-
-// For the few that are asked for by name, such as "Ignore Raycast". Throws a KeyNotFoundException for others.
-int LayerByName(std::string_view name);
 
 }

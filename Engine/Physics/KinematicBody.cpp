@@ -15,9 +15,7 @@ void KinematicBody::OnDisable() { Movers::Instance().Remove(*this); }
 
 void KinematicBody::Step() {
     if (_position) GetTransform().SetPosition(*_position);
-    if (_rotation) GetTransform().SetRotation(*_rotation);
     _position.reset();
-    _rotation.reset();
 }
 
 }

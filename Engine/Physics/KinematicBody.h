@@ -16,14 +16,12 @@ public:
 
     // Where it stands after the next step.
     void MovePosition(Vector3 position) { _position = position; }
-    void MoveRotation(Quaternion rotation) { _rotation = rotation; }
 
     // For the physics step alone.
     void Step();
 
 private:
     std::optional<Vector3> _position;
-    std::optional<Quaternion> _rotation;
 };
 
 }

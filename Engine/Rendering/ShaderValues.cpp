@@ -37,12 +37,6 @@ void ShaderValues::SetVectorArray(InternedText name, std::span<const Vector4> va
     Set(name, std::vector<Vector4>(values.begin(), values.end()));
 }
 
-void ShaderValues::SetColorArray(InternedText name, std::span<const Color> values) {
-    std::vector<Vector4> vectors;
-    for (const Color& color : values) vectors.push_back({color.r, color.g, color.b, color.a});
-    Set(name, std::move(vectors));
-}
-
 template <class Value>
 Value ShaderValues::Get(InternedText name) const {
     const ShaderValue* value = Find(name);

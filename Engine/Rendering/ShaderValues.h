@@ -27,7 +27,6 @@ public:
     void SetMatrix(InternedText name, const Matrix4x4& value) { Set(name, value); }
     void SetTexture(InternedText name, Texture* value);
     void SetVectorArray(InternedText name, std::span<const Vector4> values);
-    void SetColorArray(InternedText name, std::span<const Color> values);
 
     // Zero, or null, where nothing was set.
     float GetFloat(InternedText name) const;

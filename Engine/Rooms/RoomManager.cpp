@@ -75,7 +75,6 @@ void RoomManager::Stop() {
 }
 
 bool RoomManager::IsClientConnected() const { return _client && _client->IsConnected(); }
-bool RoomManager::IsClientReady() const { return _client && _client->IsReady(); }
 
 void RoomManager::OnServerDisconnect(RoomConnection& connection) { _server->DestroyObjectsOf(connection); }
 

@@ -39,7 +39,6 @@ public:
     bool IsServerActive() const { return _server != nullptr; }
     bool IsClientActive() const { return _client != nullptr; }
     bool IsClientConnected() const;
-    bool IsClientReady() const;
 
     void OnDestroy() override { Stop(); }
 

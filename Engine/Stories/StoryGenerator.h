@@ -59,7 +59,6 @@ private:
 
     void GenerateExpression(const StoryExpression& expression);
     void GenerateName(const std::string& name);
-    void GenerateVariable(int variable);
     void GenerateCall(const StoryTerm& call);
     void CheckArguments(const StoryTerm& call, std::size_t count);
     int AddLocal(const std::string& name);

@@ -13,11 +13,6 @@ void CancelState(CancellationState& state) {
     state.Callbacks();
 }
 
-Task<> CancelLater(std::shared_ptr<CancellationState> state, double seconds) {
-    co_await Delay(seconds, DelayClock::RealTime);
-    CancelState(*state);
-}
-
 }
 
 void CancellationToken::ThrowIfRequested() const {
@@ -44,8 +39,6 @@ void CancellationSource::Cancel() {
     const auto state = _state;
     CancelState(*state);
 }
-
-void CancellationSource::CancelAfter(double seconds) { CancelLater(_state, seconds); }
 
 void CancellationSource::Dispose() {
     _state->Disposed = true;

@@ -38,8 +38,6 @@ public:
     bool IsRequested() const { return _state->Requested; }
     // Runs the callbacks once, in their order.
     void Cancel();
-    // In real time, unless it is disposed before.
-    void CancelAfter(double seconds);
     // Its tokens stay as they are for good.
     void Dispose();
     void CancelAndDispose();

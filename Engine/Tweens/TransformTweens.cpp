@@ -140,10 +140,5 @@ Tween TweenShakeRotation(Transform& transform, const Shake& shake, float duratio
 Tween TweenShakeScale(Transform& transform, const Shake& shake, float duration) {
     return ShakeProperty(transform, &Transform::LocalScale, &Transform::SetLocalScale, shake, duration);
 }
-Tween TweenShakeAnchoredPosition(RectTransform& transform, const Shake& shake, float duration) {
-    return TweenShake([&transform] { return transform.AnchoredPosition3D(); },
-                      [&transform](Vector3 value) { transform.SetAnchoredPosition3D(value); }, shake, duration)
-        .SetTarget(transform);
-}
 
 }

@@ -40,7 +40,6 @@ struct Shake {
 Tween TweenShakePosition(Transform& transform, const Shake& shake, float duration);
 Tween TweenShakeRotation(Transform& transform, const Shake& shake, float duration);
 Tween TweenShakeScale(Transform& transform, const Shake& shake, float duration);
-Tween TweenShakeAnchoredPosition(RectTransform& transform, const Shake& shake, float duration);
 
 // Any value; the setter gets the start value with the swing added.
 Tween TweenShake(std::function<Vector3()> get, std::function<void(Vector3)> set, const Shake& shake, float duration);

@@ -1,10 +1,10 @@
 #include <gmock/gmock.h>
 
+#include <atomic>
+
 #include "Engine/Core/Errors.h"
 #include "Engine/Jobs/JobPool.h"
-#include "Engine/Jobs/NativeCounter.h"
 #include "Engine/Jobs/NativeHashMap.h"
-#include "Engine/Jobs/NativeList.h"
 #include "Engine/Jobs/NativeMultiHashMap.h"
 #include "Engine/Jobs/NativeQueue.h"
 
@@ -79,32 +79,27 @@ TEST(NativeMultiHashMap, HoldsManyValuesForEachKey) {
 TEST(ParallelWriters, KeepAllThatManyThreadsAdd) {
     JobPool::Shared().SetThreadCount(4);
     constexpr int Count = 20'000;
-    const NativeList<int> list(Allocator::TempJob);
     const NativeQueue<int> queue(Allocator::TempJob);
     const NativeMultiHashMap<int, int> multiMap(Count / 4);
     const NativeHashMap<int, int> map(Count / 4);
-    const NativeCounter counter, wins;
+    std::atomic<int> wins = 0;
     ScheduleAndComplete(
-        [=, list = list.AsParallelWriter(), queue = queue.AsParallelWriter(), multiMap = multiMap.AsParallelWriter(),
+        [&wins, queue = queue.AsParallelWriter(), multiMap = multiMap.AsParallelWriter(),
          map = map.AsParallelWriter()](int i) {
-            list.Add(i);
             queue.Enqueue(i);
             multiMap.Add(i / 2, i);
-            if (map.TryAdd(i % (Count / 2), i)) wins.Increment();
-            counter.Add(2);
+            if (map.TryAdd(i % (Count / 2), i)) ++wins;
         },
         Count, 16);
 
-    EXPECT_EQ(counter.Value(), 2 * Count);
-    EXPECT_EQ(wins.Value(), Count / 2);
+    EXPECT_EQ(wins, Count / 2);
     EXPECT_EQ(map.Count(), Count / 2);
     EXPECT_EQ(map.GetKeyArray().Length(), Count / 2);
     EXPECT_EQ(multiMap.Count(), Count);
     std::vector<int> seen(Count);
-    for (const int value : list) ++seen[static_cast<std::size_t>(value)];
     while (const auto value = queue.TryDequeue()) ++seen[static_cast<std::size_t>(*value)];
     for (int i = 0; i < Count; ++i) {
-        ASSERT_EQ(seen[static_cast<std::size_t>(i)], 2) << i;
+        ASSERT_EQ(seen[static_cast<std::size_t>(i)], 1) << i;
         if (i % 2 == 0) ASSERT_THAT(Numbers(multiMap.Values(i / 2)), UnorderedElementsAre(i, i + 1));
     }
 }

@@ -38,13 +38,4 @@ std::vector<EditedBlockId> BlockGroup::IdsToAttach(const BlockPropertyGetter& ge
     return IdsOf(_blocksToAttach, getter);
 }
 
-std::vector<std::pair<BlockKey, EditedBlockId>> BlockGroup::KeysAndIds(const BlockPropertyGetter& getter) const {
-    std::vector<std::pair<BlockKey, EditedBlockId>> all;
-    for (const Entity block : _blocks) {
-        const BlockComponent& component = getter.GetBlockComponent(block);
-        all.emplace_back(component.Key, component.BlockId);
-    }
-    return all;
-}
-
 }

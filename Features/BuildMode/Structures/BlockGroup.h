@@ -29,7 +29,6 @@ public:
     bool Contains(Entity block) const { return std::ranges::find(_blocks, block) != _blocks.end(); }
 
     std::vector<EditedBlockId> Ids(const BlockPropertyGetter& getter) const;
-    std::vector<std::pair<BlockKey, EditedBlockId>> KeysAndIds(const BlockPropertyGetter& getter) const;
     // Of those that stand on the ground.
     std::vector<EditedBlockId> IdsToAttach(const BlockPropertyGetter& getter) const;
 

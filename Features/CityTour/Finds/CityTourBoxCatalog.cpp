@@ -1,7 +1,7 @@
 #include "Features/CityTour/Finds/CityTourBoxCatalog.h"
 
-#include "Base/Scenes/Tasks.h"
 #include "Engine/Assets/AssetCatalog.h"
+#include "Engine/Core/Log.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Engine/Tasks/Await.h"
 #include "Features/CityTour/Finds/CityTourBoxRewardInteractionBehaviour.h"
@@ -17,7 +17,7 @@ Task<> LoadLook(std::string address, std::function<void(T&)> keep) {
         if (T* look = co_await AssetCatalog::Instance().LoadAsync<T>(std::move(address))) keep(*look);
     } catch (...) {
         // A tour lacks a kind of boxes then, but goes on.
-        LogFailure(std::current_exception());
+        Log::Exception(std::current_exception());
     }
 }
 

@@ -5,6 +5,7 @@
 #include "Base/Types/DebugLogger.h"
 #include "Data/Texts/Keys/BootTextKeys.h"
 #include "Data/Texts/Keys/SocialTextKeys.h"
+#include "Engine/Core/Log.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/CityTour/Ways/CityTourTransitioner.h"
 #include "Framework/Screens/Notices/Alert.h"
@@ -63,7 +64,7 @@ Task<std::shared_ptr<VillageRecord>> CityTourModeStartFlow::FetchVillageAsync(Ho
         village = std::make_shared<VillageRecord>(*detail, address.WorldId);
     } catch (...) {
         logger.Error("빌리지 정보를 얻는데에 실패하였습니다.");
-        LogFailure(std::current_exception());
+        Log::Exception(std::current_exception());
     }
     if (!village) {
         alert.Pop(ErrorTextKeys::AlertServerRequestFailed);

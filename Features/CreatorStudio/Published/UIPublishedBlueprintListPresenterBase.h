@@ -30,7 +30,6 @@ protected:
                                         BlueprintListSortType sortType, RewardsFirst rewardsFirst) = 0;
     virtual int TemplateOf(const BlueprintListItem& row) const = 0;
     virtual void LoadCell(const ListViewItem& cell, const BlueprintListItem& row) = 0;
-    const BlueprintListItems& CurrentRows() const { return _rows; }
 
 private:
     ListViewItem* OnGetItemByIndex(int index);

@@ -1,6 +1,5 @@
 #include "Features/PipoControl/Start/PipoControlModeStarter.h"
 
-#include "Base/Scenes/Tasks.h"
 #include "Base/Types/KeySets.h"
 #include "Data/Texts/Keys/BootTextKeys.h"
 #include "Engine/Core/Log.h"
@@ -75,7 +74,7 @@ Task<> PipoControlModeStarter::StartInCellAsync(CellAddress cellAddress, XZ star
             co_await _container.Resolve<Network::ICellApi>().GetVillageDetailAsync(cellAddress.CellId());
         village = std::make_shared<VillageRecord>(*detail, cellAddress.WorldId);
     } catch (...) {
-        LogFailure(std::current_exception());
+        Log::Exception(std::current_exception());
     }
     if (!IsAlive()) throw OperationCancelledException();
     if (!village) {

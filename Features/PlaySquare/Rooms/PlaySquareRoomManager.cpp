@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "Base/Scenes/Tasks.h"
 #include "Data/Tables/Settings/MultiPlaySettings.h"
+#include "Engine/Core/Log.h"
 #include "Engine/Tasks/Await.h"
 #include "Engine/Tasks/FrameTime.h"
 #include "Features/MultiPlay/Mode/Start/MultiPlayModeStarter.h"
@@ -139,7 +139,7 @@ Task<bool> PlaySquareRoomManager::ConnectRoomAsync(Seat seat, Step loading, Step
     } catch (...) {
         error = std::current_exception();
     }
-    LogFailure(error);
+    Log::Exception(error);
     _services.Network.Close();
     co_await FreeSeatAsync();
     co_return false;

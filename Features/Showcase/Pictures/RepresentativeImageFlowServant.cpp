@@ -1,8 +1,8 @@
 #include "Features/Showcase/Pictures/RepresentativeImageFlowServant.h"
 
-#include "Base/Scenes/Tasks.h"
 #include "Base/Types/EnumHelper.h"
 #include "Data/Texts/Keys/BlueprintTextKeys.h"
+#include "Engine/Core/Log.h"
 #include "Engine/Tasks/Await.h"
 #include "Features/Showcase/Pictures/RepresentativeImageRepo.h"
 #include "Framework/Screens/Notices/Alert.h"
@@ -28,7 +28,7 @@ Task<bool> RepresentativeImageUploadService::UploadAsync(RepresentativeImageSlot
     } catch (const OperationCancelledException&) {
         throw;
     } catch (const Exception&) {
-        LogFailure(std::current_exception());
+        Log::Exception(std::current_exception());
         co_return false;
     }
 }

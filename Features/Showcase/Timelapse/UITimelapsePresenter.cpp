@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <filesystem>
 
-#include "Base/Scenes/Tasks.h"
 #include "Data/Texts/Keys/BlueprintTextKeys.h"
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Engine/Core/Format.h"
+#include "Engine/Core/Log.h"
 #include "Engine/DefaultScreens/IconCatalog.h"
 #include "Engine/Native/Sharing/ShareSheet.h"
 #include "Engine/Tasks/FrameTime.h"
@@ -59,7 +59,7 @@ Task<> UITimelapsePresenter::RecordAsync() {
     } catch (const OperationCancelledException&) {
         throw;
     } catch (...) {
-        LogFailure(std::current_exception());
+        Log::Exception(std::current_exception());
     }
     if (!path.empty()) co_return HandleOnRecordComplete(path);
     _alert->Pop(TimelapseTextKeys::RecordFailed);

@@ -1,10 +1,10 @@
 #include "Features/VillageLife/NpcVillage/NPCVillagePipoControlModeStarter.h"
 
 #include "Base/Geometry/CoordTranslator.h"
-#include "Base/Scenes/Tasks.h"
 #include "Base/Types/KeySets.h"
 #include "Data/Structures/VillageFiles.h"
 #include "Engine/Assets/AssetCatalog.h"
+#include "Engine/Core/Log.h"
 #include "Features/PipoControl/Mode/PipoControlModeInputModel.h"
 #include "Features/PipoControl/Mode/PipoControlOption.h"
 #include "Features/PipoControl/Start/PipoControlModeInputFactory.h"
@@ -39,7 +39,7 @@ Task<StreetPipoTextureCatalog*> LoadPipoTexturesAsync(std::string key) {
     try {
         co_return co_await AssetCatalog::Instance().LoadAsync<StreetPipoTextureCatalog>(key);
     } catch (...) {
-        LogFailure(std::current_exception());
+        Log::Exception(std::current_exception());
     }
     co_return nullptr;
 }

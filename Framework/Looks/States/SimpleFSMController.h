@@ -26,7 +26,6 @@ public:
     void TransitionToState(bool state) { TransitionToState(state ? 1 : 0); }
 
     void AddStateMachine(SimpleFSMBase& machine) { _fsmListToControl.emplace_back(machine); }
-    void SetTransitions(std::vector<TransitionDef> transitions) { _transitions = std::move(transitions); }
     static void Describe(ComponentRecord<SimpleFSMController>& record);
 
 private:

@@ -18,7 +18,6 @@ public:
 class PipelineDefComponent : public PipelineDefBehaviour {
 public:
     const std::vector<PipelineDef>& PipelineDefs() const { return _pipelineDefs; }
-    void SetPipelineDefs(std::vector<PipelineDef> pipelineDefs) { _pipelineDefs = std::move(pipelineDefs); }
 
     void ForEachPipelineDef(FunctionRef<void(const PipelineDef&)> visit) const override;
     static void Describe(ComponentRecord<PipelineDefComponent>& record);

@@ -47,8 +47,6 @@ struct SegmentRecord : ILeveledBuilding {
     CMeter2 LocalCenter() const { return Rect.Center(); }
     CChunk2 Pivot() const { return Rect.GetRotatedOrigin(RotationCW); }
     GChunk2 ChunkMin() const { return AABB.Min; }
-    // Leaves the place in the cell as it is.
-    void SetChunkMin(const GChunk2& chunkMin) { AABB.Min = chunkMin; }
     GMeter2 Center() const { return AABB.Center(); }
     UChunk2 Size() const { return Rect.Size; }
     SegmentPlacement Placement() const { return {Rect.Min, RotationCW}; }

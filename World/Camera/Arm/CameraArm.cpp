@@ -79,10 +79,6 @@ void CameraArm::SetClipPlanes(const Base::ClipPlanes& value) {
     _camera->NearClipPlane = value.Near;
     _camera->FarClipPlane = value.Far;
 }
-void CameraArm::SetViewportOffset(Vector2 value) {
-    SetCameraOffset(ViewportOffsetCalculator::GetCameraOffsetForViewportOffset(value, CameraDistance(), Aspect(),
-                                                                               _camera->FieldOfView));
-}
 
 CameraState CameraArm::CaptureState() const {
     return {.RootPosition = RootPosition(),

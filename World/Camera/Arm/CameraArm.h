@@ -52,7 +52,6 @@ public:
     void SetCameraOffset(Vector2 value);
     void SetFieldOfView(float degrees);
     void SetClipPlanes(const Base::ClipPlanes& value);
-    void SetViewportOffset(Vector2 value);
     // What the camera's field of view was widened from, so that no state takes over the widened one.
     void SetUnwidenedFieldOfView(float degrees);
 

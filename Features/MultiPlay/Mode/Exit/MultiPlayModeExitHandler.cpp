@@ -1,8 +1,8 @@
 #include "Features/MultiPlay/Mode/Exit/MultiPlayModeExitHandler.h"
 
-#include "Base/Scenes/Tasks.h"
 #include "Base/Types/KeySets.h"
 #include "Data/Preferences/Likes.h"
+#include "Engine/Core/Log.h"
 #include "Engine/Tasks/Await.h"
 #include "Features/MultiPlay/Room/Manager/MultiPlayEventBus.h"
 #include "Game/Roaming/Visits/VillageMoveAnimationService.h"
@@ -46,7 +46,7 @@ Task<> MultiPlayModeExitHandler::ReturnToEditorAsync() {
         try {
             co_return co_await _services.Editor->ReturnAsync(*_playMapEditInfo);
         } catch (...) {
-            LogFailure(std::current_exception());
+            Log::Exception(std::current_exception());
         }
     }
     co_await _services.Cover.PlayExitAsync([this] { return _services.Moves.GoHomeAsync(); });
