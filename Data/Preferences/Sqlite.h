@@ -57,9 +57,21 @@ class SqliteConnection {
 public:
     explicit SqliteConnection(const std::filesystem::path& file);
 
-    // Values belong into parameters, never into the text.
     SqliteStatement Prepare(const std::string& sql);
     void Execute(const std::string& sql);
+    // Values belong into parameters, never into the text. These are bound in their order.
+    template <class First, class... Others>
+    SqliteStatement Prepare(const std::string& sql, const First& first, const Others&... others) {
+        SqliteStatement statement = Prepare(sql);
+        int parameter = 1;
+        statement.Bind(parameter, first);
+        (statement.Bind(++parameter, others), ...);
+        return statement;
+    }
+    template <class First, class... Others>
+    void Execute(const std::string& sql, const First& first, const Others&... others) {
+        Prepare(sql, first, others...).Step();
+    }
     std::string ReadText(const std::string& sql);
     // After some failures SQLite has done so by itself.
     void TryRollback();

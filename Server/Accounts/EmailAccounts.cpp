@@ -39,8 +39,7 @@ EmailAccounts::EmailAccounts(const std::filesystem::path& file) : _file(file) {
 
 std::optional<std::string> EmailAccounts::Find(const std::string& email, const std::string& password) {
     const std::lock_guard lock(_mutex);
-    auto statement = _file.Prepare("SELECT mid, salt, hash FROM account WHERE email = ?");
-    statement.Bind(1, std::string_view(CleanEmail(email)));
+    auto statement = _file.Prepare("SELECT mid, salt, hash FROM account WHERE email = ?", CleanEmail(email));
     if (!statement.Step()) return std::nullopt;
     const PasswordBytes hash = HashPassword(password, statement.GetBytes(1));
     const PasswordBytes kept = statement.GetBytes(2);
@@ -51,25 +50,19 @@ std::optional<std::string> EmailAccounts::Find(const std::string& email, const s
 bool EmailAccounts::Add(const std::string& email, const std::string& password, const std::string& mid) {
     const std::lock_guard lock(_mutex);
     const PasswordBytes salt = NewSalt();
-    auto statement = _file.Prepare("INSERT OR IGNORE INTO account VALUES (?, ?, ?, ?) RETURNING 1");
-    statement.Bind(1, std::string_view(CleanEmail(email)));
-    statement.Bind(2, std::string_view(mid));
-    statement.Bind(3, salt);
-    statement.Bind(4, HashPassword(password, salt));
+    auto statement = _file.Prepare("INSERT OR IGNORE INTO account VALUES (?, ?, ?, ?) RETURNING 1", CleanEmail(email),
+                                   mid, salt, HashPassword(password, salt));
     return statement.Step();
 }
 
 void EmailAccounts::Remove(const std::string& mid) {
     const std::lock_guard lock(_mutex);
-    auto statement = _file.Prepare("DELETE FROM account WHERE mid = ?");
-    statement.Bind(1, std::string_view(mid));
-    statement.Step();
+    _file.Execute("DELETE FROM account WHERE mid = ?", mid);
 }
 
 std::string EmailAccounts::EmailOf(const std::string& mid) {
     const std::lock_guard lock(_mutex);
-    auto statement = _file.Prepare("SELECT email FROM account WHERE mid = ?");
-    statement.Bind(1, std::string_view(mid));
+    auto statement = _file.Prepare("SELECT email FROM account WHERE mid = ?", mid);
     return statement.Step() ? statement.GetText(0) : "";
 }
 

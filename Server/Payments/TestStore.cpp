@@ -88,8 +88,8 @@ const ProductDetails* TestStore::FindOffer(const std::string& productId) const {
 
 std::vector<TestStore::Order> TestStore::Find(const char* column, const std::string& value) {
     auto statement = _file.Prepare(
-        fmt::format("SELECT number, account, product, time, state FROM purchase WHERE {} = ? ORDER BY time", column));
-    statement.Bind(1, std::string_view(value));
+        fmt::format("SELECT number, account, product, time, state FROM purchase WHERE {} = ? ORDER BY time", column),
+        value);
     std::vector<Order> orders;
     while (statement.Step()) {
         orders.push_back({statement.GetText(0), statement.GetText(1), statement.GetText(2), statement.GetInteger(3),
@@ -109,10 +109,7 @@ std::vector<TestStore::Order> TestStore::OwnedBy(const std::string& device) {
 }
 
 void TestStore::SetState(const std::string& number, State state) {
-    auto statement = _file.Prepare("UPDATE purchase SET state = ? WHERE number = ?");
-    statement.Bind(1, static_cast<std::int64_t>(state));
-    statement.Bind(2, std::string_view(number));
-    statement.Step();
+    _file.Execute("UPDATE purchase SET state = ? WHERE number = ?", static_cast<std::int64_t>(state), number);
 }
 
 // Only what is paid for is signed.
@@ -147,14 +144,8 @@ std::string TestStore::Open(std::string_view text) {
     const auto owned = OwnedBy(request.device);
     if (std::ranges::find(owned, request.product, &Order::Product) != owned.end()) return Answer(alreadyOwned, "{}");
     const std::string number = Guid::New().ToString();
-    auto statement = _file.Prepare("INSERT INTO purchase VALUES (?, ?, ?, ?, ?, ?)");
-    statement.Bind(1, std::string_view(number));
-    statement.Bind(2, std::string_view(request.device));
-    statement.Bind(3, std::string_view(request.account));
-    statement.Bind(4, std::string_view(request.product));
-    statement.Bind(5, _clock().GetValue());
-    statement.Bind(6, static_cast<std::int64_t>(State::Open));
-    statement.Step();
+    _file.Execute("INSERT INTO purchase VALUES (?, ?, ?, ?, ?, ?)", number, request.device, request.account,
+                  request.product, _clock().GetValue(), static_cast<std::int64_t>(State::Open));
     return Answer(0, fmt::format(R"({{"order":"{}","title":{},"price":{},"payment":"{}"}})", number,
                                  Json::Write(offer->title), Json::Write(offer->description), _outcome));
 }

@@ -61,26 +61,21 @@ void PlayerStore::SettleFormerPlayers() {
 }
 
 void PlayerStore::Settle(int number, const Saves::Player& player) {
-    auto statement = _file.Prepare("INSERT OR REPLACE INTO place SELECT number, ? FROM player WHERE number = ?");
-    statement.Bind(1, std::string_view(player.world().villagedetailinfo().base().cellid()));
-    statement.Bind(2, std::int64_t{number});
-    statement.Step();
+    _file.Execute("INSERT OR REPLACE INTO place SELECT number, ? FROM player WHERE number = ?",
+                  player.world().villagedetailinfo().base().cellid(), number);
 }
 
 std::string PlayerStore::NewMid() {
     const std::lock_guard lock(_mutex);
     const int last = std::stoi(Setting("last mid", [] { return std::to_string(firstMid); }));
     const std::string mid = std::to_string(last + 1);
-    auto statement = _file.Prepare("UPDATE setting SET value = ? WHERE name = 'last mid'");
-    statement.Bind(1, std::string_view(mid));
-    statement.Step();
+    _file.Execute("UPDATE setting SET value = ? WHERE name = 'last mid'", mid);
     return mid;
 }
 
 std::string PlayerStore::Load(const std::string& mid) {
     const std::lock_guard lock(_mutex);
-    auto statement = _file.Prepare("SELECT state FROM player WHERE mid = ?");
-    statement.Bind(1, std::string_view(mid));
+    auto statement = _file.Prepare("SELECT state FROM player WHERE mid = ?", mid);
     return statement.Step() ? BytesIn(statement) : std::string();
 }
 
@@ -96,11 +91,7 @@ void PlayerStore::Create(const std::string& mid, int number, UtcTime now) {
     Saves::Player player;
     _make(player, mid, number, now);
     const std::string state = player.SerializeAsString();
-    auto statement = _file.Prepare("INSERT INTO player VALUES (?, ?, ?)");
-    statement.Bind(1, std::int64_t{number});
-    statement.Bind(2, std::string_view(mid));
-    statement.Bind(3, BytesOf(state));
-    statement.Step();
+    _file.Execute("INSERT INTO player VALUES (?, ?, ?)", number, mid, BytesOf(state));
     Settle(number, player);
 }
 
@@ -118,10 +109,7 @@ void PlayerStore::WriteTogether(const std::function<void()>& change) {
 
 void PlayerStore::Save(const std::string& mid, const Saves::Player& player) {
     const std::lock_guard lock(_mutex);
-    auto statement = _file.Prepare("UPDATE player SET state = ? WHERE mid = ?");
-    statement.Bind(1, BytesOf(player.SerializeAsString()));
-    statement.Bind(2, std::string_view(mid));
-    statement.Step();
+    _file.Execute("UPDATE player SET state = ? WHERE mid = ?", BytesOf(player.SerializeAsString()), mid);
     Settle(static_cast<int>(player.world().villagedetailinfo().base().id()), player);
 }
 
@@ -138,9 +126,7 @@ void PlayerStore::Remove(const std::string& mid) {
     const std::lock_guard lock(_mutex);
     for (const char* sql : {"DELETE FROM place WHERE number IN (SELECT number FROM player WHERE mid = ?)",
                             "DELETE FROM player WHERE mid = ?"}) {
-        auto statement = _file.Prepare(sql);
-        statement.Bind(1, std::string_view(mid));
-        statement.Step();
+        _file.Execute(sql, mid);
     }
 }
 
@@ -161,22 +147,19 @@ std::shared_ptr<const Saves::Player> PlayerStore::Find(const std::string& mid) {
 
 std::shared_ptr<const Saves::Player> PlayerStore::FindByVillage(std::int64_t villageId) {
     const std::lock_guard lock(_mutex);
-    auto statement = _file.Prepare("SELECT mid FROM player WHERE number = ?");
-    statement.Bind(1, villageId);
+    auto statement = _file.Prepare("SELECT mid FROM player WHERE number = ?", villageId);
     return statement.Step() ? Find(statement.GetText(0)) : nullptr;
 }
 
 std::shared_ptr<const Saves::Player> PlayerStore::FindByCell(const std::string& cellId) {
     const std::lock_guard lock(_mutex);
-    auto statement = _file.Prepare("SELECT number FROM place WHERE cell = ?");
-    statement.Bind(1, std::string_view(cellId));
+    auto statement = _file.Prepare("SELECT number FROM place WHERE cell = ?", cellId);
     return statement.Step() ? FindByVillage(statement.GetInteger(0)) : nullptr;
 }
 
 bool PlayerStore::IsTaken(const std::string& cellId) {
     const std::lock_guard lock(_mutex);
-    auto statement = _file.Prepare("SELECT 1 FROM place WHERE cell = ?");
-    statement.Bind(1, std::string_view(cellId));
+    auto statement = _file.Prepare("SELECT 1 FROM place WHERE cell = ?", cellId);
     return statement.Step();
 }
 
@@ -199,29 +182,23 @@ std::vector<std::string> PlayerStore::AllMids() {
 
 std::string PlayerStore::ReplacePicture(const std::string& oldName, std::string_view bytes) {
     const std::lock_guard lock(_mutex);
-    auto remove = _file.Prepare("DELETE FROM picture WHERE name = ?");
-    remove.Bind(1, std::string_view(oldName));
-    remove.Step();
+    _file.Execute("DELETE FROM picture WHERE name = ?", oldName);
     // Nobody can guess it, and clients may keep the picture for ever.
     std::string name = Guid::New().ToString();
-    auto insert = _file.Prepare("INSERT INTO picture VALUES (?, ?)");
-    insert.Bind(1, std::string_view(name));
-    insert.Bind(2, std::span(reinterpret_cast<const std::uint8_t*>(bytes.data()), bytes.size()));
-    insert.Step();
+    _file.Execute("INSERT INTO picture VALUES (?, ?)", name,
+                  std::span(reinterpret_cast<const std::uint8_t*>(bytes.data()), bytes.size()));
     return name;
 }
 
 std::string PlayerStore::Picture(const std::string& name) {
     const std::lock_guard lock(_mutex);
-    auto statement = _file.Prepare("SELECT bytes FROM picture WHERE name = ?");
-    statement.Bind(1, std::string_view(name));
+    auto statement = _file.Prepare("SELECT bytes FROM picture WHERE name = ?", name);
     return statement.Step() ? BytesIn(statement) : std::string();
 }
 
 std::string PlayerStore::Setting(const std::string& name, const std::function<std::string()>& make) {
     const std::lock_guard lock(_mutex);
-    auto find = _file.Prepare("SELECT value FROM setting WHERE name = ?");
-    find.Bind(1, std::string_view(name));
+    auto find = _file.Prepare("SELECT value FROM setting WHERE name = ?", name);
     if (find.Step()) return find.GetText(0);
     const std::string value = make();
     ChangeSetting(name, value);
@@ -230,27 +207,19 @@ std::string PlayerStore::Setting(const std::string& name, const std::function<st
 
 void PlayerStore::ChangeSetting(const std::string& name, std::string_view value) {
     const std::lock_guard lock(_mutex);
-    auto write = _file.Prepare("INSERT OR REPLACE INTO setting VALUES (?, ?)");
-    write.Bind(1, std::string_view(name));
-    write.Bind(2, value);
-    write.Step();
+    _file.Execute("INSERT OR REPLACE INTO setting VALUES (?, ?)", name, value);
 }
 
 void PlayerStore::SaveBlueprint(const Saves::Blueprint& blueprint) {
     const std::lock_guard lock(_mutex);
     const Protocol::ProtoSimpleBlueprintInfo& info = blueprint.info().simpleblueprintinfo();
-    auto statement = _file.Prepare("INSERT OR REPLACE INTO blueprint VALUES (?, ?, ?, ?)");
-    statement.Bind(1, BytesOf(info.blueprintguidbytes()));
-    statement.Bind(2, std::string_view(info.ownermid()));
-    statement.Bind(3, std::int64_t{info.createtimemillisec()});
-    statement.Bind(4, BytesOf(blueprint.SerializeAsString()));
-    statement.Step();
+    _file.Execute("INSERT OR REPLACE INTO blueprint VALUES (?, ?, ?, ?)", BytesOf(info.blueprintguidbytes()),
+                  info.ownermid(), info.createtimemillisec(), BytesOf(blueprint.SerializeAsString()));
 }
 
 std::shared_ptr<Saves::Blueprint> PlayerStore::FindBlueprint(const std::string& guidBytes) {
     const std::lock_guard lock(_mutex);
-    auto statement = _file.Prepare("SELECT state FROM blueprint WHERE guid = ?");
-    statement.Bind(1, BytesOf(guidBytes));
+    auto statement = _file.Prepare("SELECT state FROM blueprint WHERE guid = ?", BytesOf(guidBytes));
     if (!statement.Step()) return nullptr;
     return std::make_shared<Saves::Blueprint>(StateIn<Saves::Blueprint>(statement));
 }
@@ -273,18 +242,13 @@ std::vector<Saves::Blueprint> PlayerStore::BlueprintsOf(const std::string& mid) 
 
 void PlayerStore::SavePlayMap(const Saves::PlayMap& map, const std::string& file) {
     const std::lock_guard lock(_mutex);
-    auto statement = _file.Prepare(savePlayMap);
-    statement.Bind(1, std::string_view(map.info().playmapguid()));
-    statement.Bind(2, std::int64_t{map.info().createunixtimemillisec()});
-    statement.Bind(3, BytesOf(map.SerializeAsString()));
-    statement.Bind(4, BytesOf(file));
-    statement.Step();
+    _file.Execute(savePlayMap, map.info().playmapguid(), map.info().createunixtimemillisec(),
+                  BytesOf(map.SerializeAsString()), BytesOf(file));
 }
 
 std::shared_ptr<Saves::PlayMap> PlayerStore::FindPlayMap(const std::string& guid) {
     const std::lock_guard lock(_mutex);
-    auto statement = _file.Prepare("SELECT state FROM playmap WHERE guid = ?");
-    statement.Bind(1, std::string_view(guid));
+    auto statement = _file.Prepare("SELECT state FROM playmap WHERE guid = ?", guid);
     if (!statement.Step()) return nullptr;
     return std::make_shared<Saves::PlayMap>(StateIn<Saves::PlayMap>(statement));
 }
@@ -299,8 +263,7 @@ std::vector<Saves::PlayMap> PlayerStore::AllPlayMaps() {
 
 std::string PlayerStore::PlayMapFile(const std::string& guid) {
     const std::lock_guard lock(_mutex);
-    auto statement = _file.Prepare("SELECT file FROM playmap WHERE guid = ?");
-    statement.Bind(1, std::string_view(guid));
+    auto statement = _file.Prepare("SELECT file FROM playmap WHERE guid = ?", guid);
     return statement.Step() ? BytesIn(statement) : std::string();
 }
 
