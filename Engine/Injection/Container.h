@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <string_view>
 #include <utility>
 #include <vector>
 
@@ -17,9 +18,15 @@
 //         PopupOpener(PopupStack& stack, const Clock& clock, Optional<ILoadingFlag> loading);
 //     };
 // An installer binds it, container.BindInterfacesSingle<PopupOpener>(), and the first request makes the one instance.
+// One that needs a lot may ask for a plain struct of it all, PopupOpener::Services, which nobody has to bind.
 namespace Nimb::Engine {
 
 enum class BindingScope { Own, OwnAndParents };
+
+template <class T>
+consteval bool IsServicesOfClass() {
+    return std::string_view(__PRETTY_FUNCTION__).ends_with("::Services]");
+}
 
 class Container : public Object {
 public:
@@ -98,7 +105,12 @@ public:
     template <class T>
     T& Resolve(InternedText id = {}) {
         if (T* found = TryResolve<T>(id)) return *found;
-        ThrowUnbound(TypeInfoOf<T>(), id);
+        if constexpr (IsServicesOfClass<T>()) {
+            BindSingle<T>();
+            return *TryResolve<T>();
+        } else {
+            ThrowUnbound(TypeInfoOf<T>(), id);
+        }
     }
     // Null when there is none.
     template <class T>

@@ -3,7 +3,6 @@
 #include "Features/BlueprintCatalog/Detail/BlueprintDetailPopupOpener.h"
 #include "Features/BlueprintCatalog/Detail/BlueprintDetailPopupServant.h"
 #include "Features/BlueprintCatalog/Detail/NoticeNewBlueprintAcquiredService.h"
-#include "Features/BlueprintCatalog/Detail/UIBlueprintDetailPopupPresenter.h"
 #include "Features/BlueprintCatalog/Lists/UIBlueprintListPanelOpener.h"
 #include "Features/BlueprintCatalog/Magazine/BlueprintMagazineBridgePanelOpener.h"
 #include "Features/BlueprintCatalog/Magazine/BlueprintMagazineCategoryImageRepo.h"
@@ -25,17 +24,13 @@ void BindMagazine(Container& container) {
 
 void BindLists(Container& container) {
     container.BindSingle<BlueprintListPanelServant>();
-    container.BindSingle<BlueprintListDecorator::Services>();
     container.BindSingle<PagedBlueprintListDecorator::PageServices>();
-    container.BindSingle<UIBlueprintListPanelOpener::Services>();
     container.BindSingle<UIBlueprintListPanelOpener>();
 }
 
 void BindDetail(Container& container) {
     container.BindInterfacesSingle<BlueprintDetailPopupOpener>();
-    container.BindSingle<BlueprintDetailPopupServant::Services>();
     container.BindSingle<BlueprintDetailPopupServant>();
-    container.BindSingle<UIBlueprintDetailPopupPresenter::Services>();
     container.BindInterfacesAndSelfSingle<NoticeNewBlueprintAcquiredService>();
 }
 

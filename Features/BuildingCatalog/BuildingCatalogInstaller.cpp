@@ -16,7 +16,6 @@ void BindBuildingCatalog(Container& container) {
     container.BindInterfacesSingle<BuildingCatalogBridgePanelOpener>();
     container.BindInterfacesSingle<AcquisitionGuideActionProvider_Building>();
     container.BindSingle<NotEnoughSpecialBlockPopupOpener>();
-    container.BindSingle<BuildingCatalogServant::Services>();
     container.BindInterfacesSingle<BuildingCatalogServant>();
     container.BindInterfacesAndSelfSingle<BuildingRedDotFlagRepo>();
     container.BindSingle<BlueprintItemRedDotFlag>();

@@ -48,7 +48,6 @@ void BuildingCatalogPanelInstaller::InstallBindings(Container& container) {
     container.BindSingle(signals);
     container.BindSingle<BuildingUnlockConditionSummaryRepo>();
     container.BindSingle<BuildingCatalogSuggestions>();
-    container.BindSingle<BuildingCatalogThumbnailListDecorator::Services>();
     container.BindSingle<BuildingCatalogThumbnailListDecorator_Blueprint::BlueprintServices>();
     container.BindSingle<UIBuildingCatalogDetailPresenter::Tables>();
     container.BindSingle<UIBuildingCatalogDetailPresenter::Player>();

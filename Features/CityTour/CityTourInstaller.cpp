@@ -17,14 +17,10 @@ void BindCityTours(Container& container) {
     container.BindInterfacesSingle<CityTourEntryPanelOpener>();
     container.BindInterfacesAndSelfSingle<CityTourRedDotFlag>();
     container.BindSingle<CityTourTickets>();
-    container.BindSingle<CityTourModeStartFlow::Services>();
     container.BindSingle<CityTourModeStartFlow>();
-    container.BindSingle<CityTourModeStarter::Services>();
     container.BindSingle<CityTourModeStarter>();
-    container.BindSingle<CityTourModeExitHandler::Services>();
     container.BindSingle<CityTourTransitioner>();
     container.BindSingle<CityTourResultPopupOpener>();
-    container.BindSingle<CityTourPickupPipoFlow::Services>();
     container.BindInterfacesSingle<CityTourPickupPipoFlow>();
 }
 

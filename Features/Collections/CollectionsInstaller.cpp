@@ -1,6 +1,5 @@
 #include "Engine/Injection/Container.h"
 #include "Features/Collections/Blocks/BlockPopupOpeners.h"
-#include "Features/Collections/Blocks/UIBlockDetailPresenter.h"
 #include "Features/Collections/Books/CollectingBookDetailPopupOpener.h"
 #include "Features/Collections/Books/CollectingBookRewardReceiver.h"
 #include "Features/Collections/Books/NewBlockAcquireDaemon.h"
@@ -20,7 +19,6 @@ namespace Nimb::Game {
 namespace {
 
 void BindDetails(Container& container) {
-    container.BindSingle<UIBlockDetailPresenter::Services>();
     container.BindInterfacesAndSelfSingle<BlockDetailPopupOpener>();
     container.BindInterfacesSingle<BlockListPopupOpener>();
     container.BindInterfacesSingle<CostumeDetailPopupOpener>();
@@ -29,13 +27,11 @@ void BindDetails(Container& container) {
 }
 
 void BindBooks(Container& container) {
-    container.BindSingle<UICollectingBookDetailPopup::Services>();
     container.BindSingle<CollectingBookDetailPopupOpener>();
     container.BindSingle<CollectingBookRewardReceiver>();
     container.BindInterfacesSingle<NewBlockAcquireDaemon>().Eager();
     container.BindInterfacesAndSelfSingle<PipoCollectionBookService>();
     container.BindSingle<PipoCollectionBookPanelServant>();
-    container.BindSingle<UIPipoCollectionBookDetailPopupPresenter::Services>();
     container.BindSingle<CollectionGainFlow>();
     container.BindSingle<CollectionDots>();
     container.BindInterfacesSingle<CollectionWays>();

@@ -5,7 +5,7 @@
 #include "Features/CreatorStudio/Notice/NewPublishedBlueprintInterruption.h"
 #include "Features/CreatorStudio/Notice/NewPublishedBlueprintNoticeOpener.h"
 #include "Features/CreatorStudio/Published/PublishedBlueprintManagementPanelOpener.h"
-#include "Features/CreatorStudio/Rewards/PublishedBlueprintRewardFlow.h"
+#include "Features/CreatorStudio/Rewards/PublishedBlueprintApiProcessor.h"
 #include "Features/CreatorStudio/Studio/CreatorStudioBridgePanelOpener.h"
 #include "Features/CreatorStudio/Studio/CreatorWays.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
@@ -22,12 +22,10 @@ void BindCreatorStudio(Container& container) {
     container.BindSingle<CreatorStudioBridgePanelOpener>();
     container.BindSingle<PublishedBlueprintManagementPanelOpener>();
     container.BindSingle<PublishedBlueprintApiProcessor>();
-    container.BindSingle<PublishedBlueprintRewardFlow::Services>();
     container.BindInterfacesSingle<BlueprintMarketPanelOpener>();
     container.BindInterfacesSingle<GoToBlueprintInfoService>();
     container.BindInterfacesSingle<CreatorWays>();
     container.BindSingle<NewPublishedBlueprintNoticeOpener>();
-    container.BindSingle<NewPublishedBlueprintNotiInterruptionHandler::Services>();
     container.BindSingle<NewPublishedBlueprintNotiInterruptionReserveDaemon>();
 }
 

@@ -32,7 +32,6 @@ void BindNotices(Container& container) {
 }
 
 void BindNotifications(Container& container) {
-    container.BindSingle<SocialNotificationHandler::Services>();
     container.BindInterfacesSingle<HomeLevelUpNotificationHandler>();
     container.BindInterfacesSingle<LikeVillageNotificationHandler>();
     container.BindInterfacesSingle<VoteCityRatingNotificationHandler>();

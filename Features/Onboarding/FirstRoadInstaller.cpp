@@ -5,7 +5,6 @@
 #include "Features/Onboarding/FirstEntry/IntroCinematicPlayFlow.h"
 #include "Features/Onboarding/Landing/EarthLandingFlow.h"
 #include "Features/Onboarding/Landing/EnterHomeTutorialModeEvent.h"
-#include "Features/Onboarding/LongTake/FirstEntryLongTakeFlow.h"
 #include "Features/Onboarding/LongTake/FirstEntryModeSettings.h"
 #include "Features/Onboarding/LongTake/FirstEntryReplay.h"
 #include "Features/Onboarding/LongTake/FirstEntryVillage.h"
@@ -19,7 +18,6 @@ namespace {
 
 void BindFirstRoad(Container& container) {
     container.BindSingle<IntroCinematicPlayFlow>().WithArguments(std::ref(container));
-    container.BindSingle<FirstEntry::Services>();
     container.BindInterfacesSingle<FirstEntry>();
     container.BindSingle<FirstEntrySkipFlow>();
     container.BindSingle<EnterHomeTutorialModeEvent>();
@@ -34,8 +32,6 @@ void BindPractice(Container& container) {
     container.BindSingle<FirstEntryVillage>();
     container.BindSingle<FirstTutorialModeEvent::Plans>();
     container.BindSingle<FirstTutorialModeEvent>();
-    container.BindSingle<FirstEntryLongTakeFlow::Services>();
-    container.BindSingle<FirstEntryReplay::Services>();
     container.BindInterfacesSingle<FirstEntryReplay>();
 }
 

@@ -1,6 +1,5 @@
 #include "Engine/Injection/Container.h"
 #include "Engine/Objects/Scene.h"
-#include "Features/Shop/CashShop/Cards/UICashShopPackageCellPresenter.h"
 #include "Features/Shop/CashShop/CashShopLoggingContextProvider.h"
 #include "Features/Shop/CashShop/CashShopOpener.h"
 #include "Features/Shop/CashShop/Details/PackageRewardDetails.h"
@@ -57,18 +56,14 @@ void BindCashShop(Container& container) {
     container.BindInterfacesSingle<MerchandisePeriodicDailyRewardDaemon>().Eager();
     container.BindSingle<MembershipSubscribedPopupOpener>();
     container.BindSingle<MembershipAccumulatedPaymentRewardPopupOpener>();
-    container.BindSingle<CashShopPurchaseRestoreInterruptionHandler::Services>();
     container.BindSingle<CashShopPurchaseFlow>();
     container.BindSingle<SubscriptionPurchaseFlow>();
     container.BindInterfacesSingle<FunctionalItemPurchaseListener>().Eager();
     container.BindSingle<CashShopDetailPopupOpener>();
     container.BindSingle<PackageRewardDetails>();
-    container.BindSingle<UICashShopPackageCellPresenter::Services>();
-    container.BindSingle<UICashShopPackageDetailPopupPresenter::Services>();
     container.BindInterfacesSingle<AcquisitionGuideActionProvider_CashShopGroup>();
     container.BindInterfacesSingle<AcquisitionGuideActionProvider_CashShopPeriodic>();
     container.BindInterfacesSingle<AcquisitionGuideActionProvider_CashShopMembership>();
-    container.BindSingle<CashShopAdvertisementInterruptionHandler::Services>();
     container.BindSingle<CashShopAdvertisementReserveDaemon>();
 }
 

@@ -54,6 +54,15 @@ struct Room : Object {
     Bell& bell;
 };
 
+struct Shop : Object {
+    struct Services {
+        IClock& clock;
+        Optional<Bell> bell;
+    };
+    explicit Shop(const Services& given) : services(given) {}
+    const Services& services;
+};
+
 struct Market {
     IClock& clock;
     Optional<Bell> bell;
@@ -101,6 +110,20 @@ TEST(Container, GivesPlainStructsAllThatTheyAskFor) {
     ASSERT_TRUE(market.bell);
     EXPECT_EQ(9, market.bell->loudness);
     EXPECT_FALSE(market.alarm);
+}
+
+TEST(Container, BindsTheServicesOfAClassWhereNobodyHas) {
+    Container container;
+    Clock clock;
+    container.BindSingle<IClock>(clock);
+    container.BindSingle<Shop>();
+    const Shop& shop = container.Resolve<Shop>();
+    EXPECT_EQ(&clock, &shop.services.clock);
+    EXPECT_EQ(&shop.services, &container.Resolve<Shop::Services>());
+
+    Container street(&container);
+    street.BindValue(Shop::Services{clock, {}});
+    EXPECT_NE(&shop.services, &street.Instantiate<Shop>()->services);
 }
 
 TEST(Container, RunsHooksFromStartToDisposal) {

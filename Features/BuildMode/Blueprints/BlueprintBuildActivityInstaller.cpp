@@ -16,7 +16,6 @@
 #include "Features/BuildMode/Blueprints/Help/BlueprintHelpApplier.h"
 #include "Features/BuildMode/Blueprints/Help/BuildTutorialSkipFlow.h"
 #include "Features/BuildMode/Blueprints/Preview/BuildingViewCameraController.h"
-#include "Features/BuildMode/Blueprints/TutorialEditActionMode.h"
 #include "Features/BuildMode/Editing/Session/BuildModeActivity.h"
 
 namespace Nimb::Game {
@@ -25,11 +24,9 @@ void BlueprintBuildActivityInstaller::InstallBindings(Container& container) {
     BindProgress(container);
     container.BindInterfacesSingle<BuildTutorialDefaultRotationProvider>();
     container.BindSingle<SelectedTutorialBlockProvider>();
-    container.BindSingle<HiddenBlockChecker::Services>();
     container.BindSingle<HiddenBlockChecker>();
     container.BindInterfacesSingle<BuildTutorialGuideRenderer>();
     container.BindInterfacesSingle<GuidedPlaces>();
-    container.BindSingle<BuildingViewCameraController::Services>();
     container.BindSingle<BuildingViewCameraController>();
     if (!container.HasBinding<IBuildModeBlockInventory>()) {
         container.BindInterfacesSingle<BlueprintBuildActivityInventory>();
@@ -38,21 +35,14 @@ void BlueprintBuildActivityInstaller::InstallBindings(Container& container) {
     BuildModeActivity::InstallBindings(container, Owner(), *_segmentRecord, *_buildingTable, *_structure);
     container.BindInterfacesSingle<BuildTutorialValidityChecker>().Eager();
     container.BindSingle<BuildTutorialSkipFlow>();
-    if (!container.HasBinding<BuildTutorialInfo>()) {
-        container.BindSingle<BlueprintHelpApplier::Services>();
-        container.BindSingle<BlueprintHelpApplier>().Eager();
-    }
+    if (!container.HasBinding<BuildTutorialInfo>()) container.BindSingle<BlueprintHelpApplier>().Eager();
 }
 
 void BlueprintBuildActivityInstaller::BindProgress(Container& container) const {
     container.BindSingle<BlueprintBlockMatcher>();
-    container.BindSingle<BuildTutorialProgress::Services>();
     container.BindSingle<BuildTutorialProgress>().WithArguments(_stepOptions);
-    container.BindSingle<BuildTutorialAutoPlayApplier::Services>();
     container.BindSingle<BuildTutorialAutoPlayApplier>();
-    container.BindSingle<BuildTutorialAfterBlockConfirmFlow::Services>();
     container.BindSingle<BuildTutorialAfterBlockConfirmFlow>().WithArguments(_afterBlockConfirmOptions);
-    container.BindSingle<TutorialEditActionMode::Services>();
 }
 
 void BlueprintBuildActivityInstaller::Describe(ComponentRecord<BlueprintBuildActivityInstaller>& record) {

@@ -26,7 +26,6 @@ Task<bool> BlueprintBuildStarter::TryStartBlueprintBuildModeAsync(std::shared_pt
                    .FirstQuest = _dragGuideSettings.BlueprintBuildModeProgressQuest};
     co_await _buildPlanStarter.StartAsync(
         GameModeKeys::BlueprintBuildMode, std::move(segmentRecord), std::move(plan), [&](Container& mode) {
-            mode.BindSingle<BlueprintBuildResultApplier::Services>();
             mode.BindInterfacesSingle<BlueprintBuildResultApplier>().WithArguments(guid);
             mode.BindInterfacesSingle<GameModePlugIn_BuildAttractionLog>().WithArguments(guid);
         });

@@ -36,7 +36,6 @@ std::optional<BlendTarget> KeepView(const CameraState& current, const CameraStat
 void BindSaving(Container& container) {
     container.BindSingle<AttractionSaveQuestions>();
     container.BindInterfacesAndSelfSingle<AttractionNameInputPopupOpener>();
-    container.BindSingle<AttractionResultApplier::Services>();
 }
 
 }

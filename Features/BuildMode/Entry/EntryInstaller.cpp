@@ -27,9 +27,7 @@ void BindEntry(Container& container) {
     container.BindSingle<BuildTutorialStarter>();
     container.BindSingle<BlueprintBuildStarter>();
     container.BindInterfacesSingle<PipoPlacementStarter>();
-    container.BindSingle<CreatorChallengeBuildModeStartFlow::Services>();
     container.BindInterfacesSingle<CreatorChallengeBuildModeStartFlow>();
-    container.BindSingle<BlueprintBuildEnterFlow::Services>();
     container.BindInterfacesSingle<BlueprintBuildEnterFlow>();
     container.BindSingle<RenovationQuestions::Prices>();
     container.BindSingle<RenovationQuestions::Player>();

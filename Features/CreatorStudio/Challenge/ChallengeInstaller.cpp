@@ -8,7 +8,6 @@ namespace Nimb::Game {
 namespace {
 
 void BindChallenge(Container& container) {
-    container.BindSingle<CreatorChallengeFlow::Services>();
     container.BindInterfacesSingle<CreatorChallengeFlow>();
     container.BindInterfacesSingle<CreatorChallengeBuildAfterFlow>();
 }

@@ -43,7 +43,6 @@ int IndexOf(const CreatorLadder& ladder, const CreatorExpInfo& node) {
 
 void CreatorRewardPanelInstaller::InstallBindings(Container& container) {
     container.BindSingle<CreatorLadder>();
-    container.BindSingle<CreatorRewardPanelServant::Services>();
     container.BindSingle<CreatorRewardPanelServant>();
 }
 

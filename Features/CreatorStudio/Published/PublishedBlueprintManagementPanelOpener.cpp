@@ -30,7 +30,6 @@ Owned<Container> MakeServices(Container& parent, const std::vector<PublishedBlue
     services->BindSingle<SortedPublishedBlueprintListProvider>();
     services->BindSingle<PublishedBlueprintListDeletionServant>();
     services->BindSingle<PublishedBlueprintRewardFlow>();
-    services->BindSingle<UIPublishedBlueprintManagementPanelPresenter::Services>();
     return services;
 }
 

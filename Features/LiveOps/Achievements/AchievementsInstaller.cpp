@@ -15,13 +15,10 @@ namespace {
 void BindAchievements(Container& container) {
     container.BindSingle<AchievementMemberProgressChecker>();
     container.BindSingle<AchievementGroupProgressChecker>();
-    container.BindSingle<AchievementGetProgressDaemon::Services>();
     container.BindSingle<AchievementGetProgressDaemon>();
     container.BindInterfacesSingle<BadgeDetailPopupOpener>();
     container.BindInterfacesSingle<BadgeRewardPopupOpener>();
-    container.BindSingle<AchievementBoardPopupOpener::Services>();
     container.BindInterfacesAndSelfSingle<AchievementBoardPopupOpener>();
-    container.BindSingle<AchievementBoardDotService::Services>();
     container.BindInterfacesAndSelfSingle<AchievementBoardDotService>();
 }
 

@@ -3,7 +3,6 @@
 #include "Features/LiveOps/Events/Notices/EventDotService.h"
 #include "Features/LiveOps/Events/Notices/FriendInvitationEventDaemon.h"
 #include "Features/LiveOps/Events/Panel/EventPanelOpener.h"
-#include "Features/LiveOps/Events/Panel/EventPanelServant.h"
 #include "Features/LiveOps/Events/Panel/EventWays.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 
@@ -12,7 +11,6 @@ namespace Nimb::Game {
 namespace {
 
 void BindEvents(Container& container) {
-    container.BindSingle<EventPanelServant::Services>();
     container.BindSingle<EventPanelOpener>();
     container.BindInterfacesAndSelfSingle<EventDotService>();
     container.BindInterfacesSingle<FriendInvitationEventDaemon>().Eager();

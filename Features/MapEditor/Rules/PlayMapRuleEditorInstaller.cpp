@@ -48,7 +48,6 @@ void PlayMapRuleEditorInstaller::InstallBindings(Container& container) {
     container.BindSingle<PlayMapNameInputPopupOpener>().WithArguments(
         std::ref(FindPopup<UIInputPopup>("UIPlayMapTextInputPopup")));
     container.BindSingle<SelectSharedObjectFlow>();
-    container.BindSingle<ParameterPicker::Services>();
     container.BindSingle<ParameterPicker>();
     container.BindSingle<RuleDetailPopupOpener>();
     container.BindSingle<ConstantEditor>();

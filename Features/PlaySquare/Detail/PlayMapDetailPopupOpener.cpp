@@ -25,12 +25,9 @@ std::optional<UserInfoRecord> FindUser(const std::vector<UserInfoRecord>& users,
 
 void BindDetails(Container& container) {
     container.BindSingle<GonePlayMapNotice>();
-    container.BindSingle<PlayMapReviewer::Services>();
     container.BindSingle<PlayMapReviewer>();
     container.BindSingle<PlayMapEvaluatePopupOpener>();
-    container.BindSingle<PlayMapDetailPopupServant::Services>();
     container.BindSingle<PlayMapDetailPopupServant>();
-    container.BindSingle<UIPlayMapDetailPopupPresenter::Services>();
     container.BindSingle<PlayMapDetailPopupOpener>();
     container.BindSingle<DeletedFavoritePlayMapNotifyPopupOpener>();
 }

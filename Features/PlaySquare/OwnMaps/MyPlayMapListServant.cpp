@@ -128,9 +128,7 @@ Task<> MyPlayMapListServant::DeletePlayMapAsync(std::shared_ptr<Model::PlayMapIn
 namespace {
 
 const Framework::RegisterMainScenePart registeredOwnMaps("OwnPlayMaps", [](Container& container) {
-    container.BindSingle<PlayMapStarts::Services>();
     container.BindSingle<PlayMapStarts>();
-    container.BindSingle<MyPlayMapListServant::Services>();
     container.BindSingle<MyPlayMapListServant>();
 });
 

@@ -17,10 +17,8 @@ void BindPlaySquare(Container& container) {
     container.BindSingle<TemporaryPlayMapInfoRecordSetRepo>();
     container.BindSingle<FavoritePlayMapRecordSet>();
     container.BindSingle<GonePlayMaps>();
-    container.BindSingle<PlaySquareRoomManager::Services>();
     container.BindInterfacesSingle<PlaySquareRoomManager>();
     container.BindSingle<PlayRoomCreatePanelOpener>();
-    container.BindSingle<PlaySquarePanelOpener::Services>();
     container.BindInterfacesAndSelfSingle<PlaySquarePanelOpener>();
     container.BindInterfacesSingle<PlaySquareWays>();
     container.BindInterfacesSingle<AcquisitionGuideActionProvider_PlaySquare>();

@@ -13,9 +13,7 @@ namespace {
 constexpr const char* registerPopup = "UIPlayMapRegisterPopup";
 
 const Framework::RegisterMainScenePart registeredRegistration("PlayMapRegistration", [](Container& container) {
-    container.BindSingle<PlayMapRegisterPopupServant::Services>();
     container.BindSingle<PlayMapRegisterPopupServant>();
-    container.BindSingle<UIPlayMapRegisterPopupPresenter::Services>();
     container.BindSingle<PlayMapRegisterPopupOpener>();
 });
 

@@ -10,7 +10,6 @@ namespace Nimb::Game {
 
 void CostumeShopPanelInstaller::InstallBindings(Container& container) {
     container.BindSingle<WearingCostumeProvider>();
-    container.BindSingle<CostumeShopPanelServant::Services>();
     container.BindSingle<CostumeShopPanelServant>();
     container.BindSingle<CostumeShopEventBus>();
     container.BindSingle<CostumeShopLoggingContext>();

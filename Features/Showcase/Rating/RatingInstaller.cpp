@@ -18,9 +18,7 @@ void BindCityRating(Container& container) {
     container.BindSingle<CityRatingApiService>();
     container.BindInterfacesAndSelfSingle<CityRatingNewDotFlag>();
     container.BindInterfacesSingle<CityRatingVillageModeStarter>();
-    container.BindSingle<CityRatingGoToService::Services>();
     container.BindSingle<CityRatingGoToService>();
-    container.BindSingle<CityRatingPanelOpener::Services>();
     container.BindSingle<CityRatingPanelOpener>();
     container.BindSingle<CityRatingResultPanelOpener>();
     container.BindInterfacesSingle<AcquisitionGuideActionProvider_CityRating>();

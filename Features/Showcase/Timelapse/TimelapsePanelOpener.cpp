@@ -37,7 +37,6 @@ Owned<Container> TimelapsePanelOpener::CreateServices(std::shared_ptr<SegmentRec
     services->BindInterfacesSingle<StructureRootProvider>();
     services->BindSingle<TimelapseBlockSpawner>();
     services->BindSingle<TimelapseCalculator>();
-    services->BindSingle<FixedBuildingCameraController::Services>();
     services->BindSingle<FixedBuildingCameraController>();
     return services;
 }

@@ -85,7 +85,6 @@ void PlaceNewBuildingModeStarter::BindEdit(Container& mode) const {
         village.SiteCleanRecordSet.GetOwnedChunks(_village.Layout)));
     HeldSegmentInstaller::InstallBindings(mode);
     GameModePlugin_CameraOwnershipScope::Bind(mode, _modes.Cameras.CameraHandler());
-    mode.BindSingle<NewBuildingResultApplier::Services>();
 }
 
 // Its GUID comes from the server.

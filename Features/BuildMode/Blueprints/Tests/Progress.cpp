@@ -63,16 +63,12 @@ protected:
         container.BindSingle<IBuildModeBlockInventory>(stock);
         container.BindSingle<Framework::ISoundPlayer>(sounds);
         container.BindSingle<BlueprintBlockMatcher>();
-        container.BindSingle<BuildTutorialProgress::Services>();
         container.BindSingle<BuildTutorialProgress>().WithArguments(BuildTutorialStepOptions::None);
-        container.BindSingle<BuildTutorialAutoPlayApplier::Services>();
         container.BindSingle<BuildTutorialAutoPlayApplier>();
         container.BindSingle<IStructureRootProvider>(root);
         container.BindSingle(CameraArm::Create(root.Object, SceneObject::Create<Camera>("Camera")));
         container.BindSingle(cameras);
-        container.BindSingle<HiddenBlockChecker::Services>();
         container.BindSingle<HiddenBlockChecker>();
-        container.BindSingle<BuildTutorialAfterBlockConfirmFlow::Services>();
         container.BindSingle<BuildTutorialAfterBlockConfirmFlow>().WithArguments(
             BuildTutorialAfterBlockConfirmOptions::AutoPlaceRepeatedBlocks |
             BuildTutorialAfterBlockConfirmOptions::AutoPlaceHiddenBlocks);

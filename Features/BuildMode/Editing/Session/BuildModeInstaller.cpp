@@ -26,7 +26,6 @@
 #include "Features/BuildMode/Editing/Saving/BuildModeAlerts.h"
 #include "Features/BuildMode/Editing/Saving/BuildModeInventories.h"
 #include "Features/BuildMode/Editing/Saving/StructureAutoSaveService.h"
-#include "Features/BuildMode/Editing/Session/AddBlockActionMode.h"
 #include "Features/BuildMode/Editing/Session/BlockSelection.h"
 #include "Features/BuildMode/Editing/Session/BuildCommandRecorder.h"
 #include "Features/BuildMode/Editing/Session/BuildModeModel.h"
@@ -52,7 +51,6 @@ void BindUnlessThere(Container& container) {
 void InstallPurchases(Container& container) {
     if (container.HasBinding<IBlockPurchaseContext>()) return;
     container.BindInterfacesSingle<BlockPurchaseContext>();
-    container.BindSingle<BlockPurchaseEffects::Services>();
     container.BindSingle<BlockPurchaseEffects>().Eager();
 }
 
@@ -69,7 +67,6 @@ void BuildModeInstaller::InstallBindings(Container& container) {
     container.BindSingle<BlockSelection>();
     container.BindInterfacesSingle<BuildCommandRecorder>();
     container.BindSingle<BlockSpawner>();
-    container.BindSingle<AddBlockActionMode::Services>();
     container.BindSingle<EditWheelWidgetEventBus>();
     container.BindInterfacesSingle<EditWheelWidgetProvider>();
     container.BindInterfacesSingle<BuildModeLockCopyButtonChecker>();

@@ -20,7 +20,6 @@ void SpecialBlockMachineBlockPanelInstaller::InstallBindings(Container& containe
     container.BindSingle<SpecialBlockGachaPriceModelFactory>();
     container.BindSingle<SpecialBlockGachaResultPopupOpener>();
     container.BindSingle<SpecialBlockGachaTutorial>();
-    container.BindSingle<SpecialBlockGachaFlow::Services>();
     container.BindSingle<SpecialBlockGachaFlow>();
     container.BindSingle<SpecialBlockProbabilityInfoPopupOpener>();
 }

@@ -6,10 +6,7 @@ namespace Nimb::Game {
 
 namespace {
 
-void BindFriends(Container& container) {
-    container.BindSingle<InvitationCodePrompt::Services>();
-    container.BindSingle<InvitationCodePrompt>();
-}
+void BindFriends(Container& container) { container.BindSingle<InvitationCodePrompt>(); }
 
 const Framework::RegisterMainScenePart registeredFriends("Events.Friends", &BindFriends);
 

@@ -37,7 +37,6 @@ void Renew(CancellationSource& source) {
 
 void VeskMasterRewardPanelInstaller::InstallBindings(Container& container) {
     container.BindSingle(Owner().GetRectTransform()).WithId("VeskMasterLevelPanelRoot");
-    container.BindSingle<VeskMasterRewardPanelServant::Services>();
     container.BindSingle<VeskMasterRewardPanelServant>();
 }
 

@@ -24,12 +24,9 @@ void DailyMissionPanelInstaller::InstallBindings(Container& container) {
 namespace {
 
 void BindDailyMissions(Container& container) {
-    container.BindSingle<DailyMissionPanelServant::Services>();
-    container.BindSingle<DailyMissionPanelOpener::Services>();
     container.BindSingle<DailyMissionPanelOpener>();
     container.BindInterfacesSingle<DailyMissionWays>();
     container.BindInterfacesAndSelfSingle<DailyMissionRewardGreenDotFlag>();
-    container.BindSingle<VeskPassSeasonPopups::Services>();
     // Hears of what is being told when the panel is opened.
     container.BindSingle<VeskPassSeasonPopups>().Eager();
 }

@@ -3,7 +3,6 @@
 #include "Features/LiveOps/Season/Pass/Purchases/ActivateVeskPassPurchaseHandler.h"
 #include "Features/LiveOps/Season/Pass/Purchases/ActivateVeskPassService.h"
 #include "Features/LiveOps/Season/Pass/UnlockedVeskPassRewardProvider.h"
-#include "Features/LiveOps/Season/Pass/VeskPassPanelServant.h"
 #include "Features/LiveOps/Season/Pass/VeskPassRewardGreenDotFlag.h"
 #include "Features/LiveOps/Season/Pass/VeskPassSeason.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
@@ -14,7 +13,6 @@ namespace {
 
 void BindPass(Container& container) {
     container.BindSingle<VeskPassSeason>();
-    container.BindSingle<VeskPassPanelServant::Services>();
     container.BindSingle<UnlockedVeskPassRewardProvider>();
     container.BindSingle<VeskPassRewardGreenDotFlag>();
     container.BindSingle<DeactivatePaidVeskPassDaemon>().Eager();

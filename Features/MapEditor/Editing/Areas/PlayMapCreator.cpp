@@ -69,7 +69,6 @@ std::string PlayMapCreator::ProposeName(PlayMapGuid map) const {
 namespace {
 
 const Framework::RegisterMainScenePart registeredPlayMapCreator("PlayMapCreator", [](Container& container) {
-    container.BindSingle<PlayMapCreator::Services>();
     container.BindSingle<PlayMapCreator>();
 });
 

@@ -56,7 +56,6 @@ void BindThings(Container& container) {
 
 void BindHandles(Container& container) {
     container.BindSingle<PlayMapBorder>();
-    container.BindSingle<PlayMapInstanceEditHandler::Services>();
     container.BindSingle<PlayMapDirectionMoveHandler>();
     container.BindSingle<PlayMapInstanceRotateHandler>();
     container.BindSingle<PlayMapInstanceScaleHandler>();
@@ -76,15 +75,11 @@ void PlayMapEditorInstaller::InstallBindings(Container& container) {
     BindHandles(container);
     container.BindInterfacesAndSelfSingle<PlayMapPresetRequirementState>();
     PlayMapRuleEditorInstaller::InstallBindings(container);
-    container.BindSingle<AddOrEditStockFlow::Services>();
     container.BindSingle<AddOrEditStockFlow>();
     container.BindSingle<StockEditorOpener>();
-    container.BindSingle<PlayMapAutoSaveService::Services>();
     container.BindInterfacesAndSelfSingle<PlayMapAutoSaveService>().Eager();
-    container.BindSingle<PlayMapSaver::Services>();
     container.BindSingle<PlayMapSaver>();
     container.BindSingle<PlayMapReloadVillageService>();
-    container.BindSingle<PlayMapAreaPresenter::Services>();
     container.BindSingle<PlayMapAreaPresenter>();
 }
 

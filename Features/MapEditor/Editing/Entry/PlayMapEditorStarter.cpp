@@ -142,7 +142,6 @@ Task<> PlayMapEditorStarter::GoToStudioAsync() {
 namespace {
 
 const Framework::RegisterMainScenePart registeredPlayMapEditor("PlayMapEditor", [](Container& container) {
-    container.BindSingle<PlayMapEditorStarter::Services>();
     container.BindInterfacesAndSelfSingle<PlayMapEditorStarter>();
 });
 

@@ -31,9 +31,7 @@ namespace Nimb::Game {
 namespace {
 
 const Framework::RegisterMainScenePart playing("MultiPlay.Mode", [](Container& container) {
-    container.BindSingle<MultiPlayModeStarter::Services>();
     container.BindInterfacesAndSelfSingle<MultiPlayModeStarter>();
-    container.BindSingle<MultiPlayModeExitHandler::Services>();
 });
 
 // A room that hangs must not keep the screen covered.

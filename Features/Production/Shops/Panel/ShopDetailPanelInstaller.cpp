@@ -11,7 +11,6 @@ namespace Nimb::Game {
 
 void ShopDetailPanelInstaller::InstallBindings(Container& container) {
     container.BindSingle<MasteryLevelUpPopupOpener>();
-    container.BindSingle<ShopDetailPanelServant::Services>();
     container.BindSingle<ShopDetailPanelServant>();
     container.BindSingle<ShopDetailEventBus>();
     container.BindSingle<ShopPipoListComparer>();

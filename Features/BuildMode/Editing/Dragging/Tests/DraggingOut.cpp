@@ -62,7 +62,6 @@ protected:
         container.BindSingle(translator);
         pressed.Seen = uiCamera;
         container.BindSingle<IBuildModeLockCopyButtonChecker>(neverLocked);
-        container.BindSingle<AddBlockActionMode::Services>();
         SceneObject& original =
             ReadTemplate("Screen", screen, [](std::string_view, const WantedObject&) { return nullptr; });
         view = &Templates::Instantiate(original, nullptr, container);
