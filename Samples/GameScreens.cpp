@@ -21,7 +21,7 @@
 #include "Game/Rules/Time/TimeCurrencyStateCalculator.h"
 #include "Game/Rules/Villages/VillageBuffValueCalculator.h"
 #include "Model/Records/RecordCollection.h"
-#include "Network/Player/MypoApi.h"
+#include "Network/Player/InputApi.h"
 #include "Network/Player/PipoApi.h"
 #include "Protocol/Services/UserService.pb.h"
 #include "Samples/Village/SampleIsland.h"

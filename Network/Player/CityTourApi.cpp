@@ -8,7 +8,6 @@
 #include "Model/Transactions/Commands/InventoryCommands.h"
 #include "Model/Transactions/Commands/ProgressCommands.h"
 #include "Model/Transactions/Commands/VillageCommands.h"
-#include "Model/Transactions/UpdateResourceCommandUtils.h"
 #include "Network/Requests/SenderUtils.h"
 #include "Network/World/ApiRequests.h"
 #include "Protocol/Services/CommunityService.pb.h"
@@ -122,18 +121,6 @@ Task<GetCityTourRewardHistoryApiResult> CityTourApi::GetCityTourRewardHistoryAsy
 
 Task<ReceiveCityTourPickUpPipoApiResult> CityTourApi::ReceiveCityTourPickUpPipoAsync() {
     return Send(*_sender, Rpcs::ReceiveCityTourPickUpPipo, {}, CreatePickUp);
-}
-
-Task<PayDroneTaxiApiResult> DroneTaxiApi::PayDroneTaxiAsync() {
-    return Send(*_sender, Rpcs::PayForCityTourTaxiFare, {},
-                [](const Protocol::ProtoPayForCityTourTaxiFareRes& response) {
-                    CommandList commands;
-                    if (response.has_crystalupdateres()) {
-                        UpdateResourceCommandUtils::AppendCommands(commands, CurrencyType::Crystal,
-                                                                   response.crystalupdateres(), true);
-                    }
-                    return Transaction(TransactionType::PayDroneTaxi, std::move(commands));
-                });
 }
 
 }

@@ -17,7 +17,6 @@ using StartCityTourApiResult = SendResult<Protocol::ProtoStartCityTourRes>;
 using ReceiveCityTourRewardApiResult = SendResult<Protocol::ProtoReceiveCityTourRewardRes>;
 using GetCityTourRewardHistoryApiResult = SendResult<Protocol::ProtoGetCityTourRewardHistoryRes>;
 using ReceiveCityTourPickUpPipoApiResult = SendResult<Protocol::ProtoReceiveCityTourPickUpPipoRes>;
-using PayDroneTaxiApiResult = SendResult<Protocol::ProtoPayForCityTourTaxiFareRes>;
 
 // Tours through the cities of others, who are their hosts.
 struct ICityTourApi {
@@ -45,19 +44,6 @@ public:
     Task<ReceiveCityTourRewardApiResult> ReceiveCityTourRewardAsync(CityTourRewardTier tier) override;
     Task<GetCityTourRewardHistoryApiResult> GetCityTourRewardHistoryAsync(Mid hostMid) override;
     Task<ReceiveCityTourPickUpPipoApiResult> ReceiveCityTourPickUpPipoAsync() override;
-};
-
-struct IDroneTaxiApi {
-    virtual ~IDroneTaxiApi() = default;
-    virtual Task<PayDroneTaxiApiResult> PayDroneTaxiAsync() = 0;
-};
-
-class DroneTaxiApi : public Api, public IDroneTaxiApi {
-public:
-    using Interfaces = Types<IDroneTaxiApi>;
-    using Api::Api;
-
-    Task<PayDroneTaxiApiResult> PayDroneTaxiAsync() override;
 };
 
 }

@@ -35,8 +35,4 @@ Task<ReceiveMailItemsApiResult> MailApi::ReceiveMailItemsAsync(std::vector<MailG
         });
 }
 
-Task<GetRollingNoticesIndirectApiResult> NoticeApi::GetRollingNoticesIndirectAsync() {
-    return TrySendIndirect(*_sender, Rpcs::GetRollingNotices, {});
-}
-
 }

@@ -12,8 +12,6 @@
 namespace Nimb::Network {
 
 using CheckNewMailIndirectApiResult = TrySendIndirectResponse<Protocol::ProtoCheckNewMailRes>;
-using GetRollingNoticesIndirectApiResult = TrySendIndirectResponse<Protocol::ProtoGetRollingNoticesRes>;
-
 enum class ReceiveMailItemsError { SVR_ERROR_54300_MAIL_NOT_EXIST };
 using ReceiveMailItemsApiResult = TrySendResult<Protocol::ProtoReceiveMailItemsRes, ReceiveMailItemsError>;
 
@@ -40,20 +38,6 @@ public:
     Task<std::shared_ptr<const Protocol::ProtoGetPastMailListRes>> GetPastMailListAsync() override;
     Task<ReceiveMailItemsApiResult> ReceiveMailItemsAsync(std::vector<MailGuid> mails,
                                                           std::optional<std::string> adContextId) override;
-};
-
-struct INoticeApi {
-    virtual ~INoticeApi() = default;
-    // The texts that run over the screen.
-    virtual Task<GetRollingNoticesIndirectApiResult> GetRollingNoticesIndirectAsync() = 0;
-};
-
-class NoticeApi : public Api, public INoticeApi {
-public:
-    using Interfaces = Types<INoticeApi>;
-    using Api::Api;
-
-    Task<GetRollingNoticesIndirectApiResult> GetRollingNoticesIndirectAsync() override;
 };
 
 }

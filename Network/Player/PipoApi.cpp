@@ -24,17 +24,6 @@ auto CreateDrawnPipos(int count) {
     };
 }
 
-auto CreateCollectionReward(TransactionType type, FireUIChangeSignalFlag shownAtOnce) {
-    return [type, shownAtOnce](const auto& response, UtcTime requestTime) {
-        CommandList commands;
-        if (response.has_finalpipocollectionbook()) {
-            commands.Add<UpdatePipoCollectionBookCommand>(PipoCollectionRecord(response.finalpipocollectionbook()));
-        }
-        AddItemUpdate(commands, response, shownAtOnce, requestTime);
-        return Transaction(type, std::move(commands));
-    };
-}
-
 }
 
 Task<GachaPerkPipoApiResult> PipoApi::GachaPerkPipoAsync(int count, Protocol::ProtoGachaPayKind payKind,
@@ -70,24 +59,6 @@ Task<ReceivePipoFirstCollectRewardApiResult> PipoApi::ReceivePipoFirstCollectRew
                     AddItemUpdate(commands, response, FireUIChangeSignalFlag::All, requestTime);
                     return Transaction(TransactionType::ReceivePipoFirstCollectReward, std::move(commands));
                 });
-}
-
-Task<ReceivePipoCollectionBookLevelRewardApiResult> PipoCollectionApi::ReceivePipoCollectionBookLevelRewardAsync(
-    PipoCollectionKey key, bool applyToUI) {
-    Protocol::ProtoReceivePipoCollectionBookLevelRewardReq request;
-    request.set_collectionkey(key.ToString());
-    const auto shownAtOnce = applyToUI ? FireUIChangeSignalFlag::All : FireUIChangeSignalFlag::None;
-    return Send(*_sender, Rpcs::ReceivePipoCollectionBookLevelReward, request,
-                CreateCollectionReward(TransactionType::ReceivePipoCollectionBookLevelReward, shownAtOnce));
-}
-
-Task<ReceivePipoCollectionBookCompleteRewardApiResult> PipoCollectionApi::ReceivePipoCollectionBookCompleteRewardAsync(
-    PipoCollectionKey key) {
-    Protocol::ProtoReceivePipoCollectionBookCompleteRewardReq request;
-    request.set_collectionkey(key.ToString());
-    return Send(
-        *_sender, Rpcs::ReceivePipoCollectionBookCompleteReward, request,
-        CreateCollectionReward(TransactionType::ReceivePipoCollectionBookCompleteReward, FireUIChangeSignalFlag::None));
 }
 
 }

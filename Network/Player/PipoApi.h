@@ -12,10 +12,6 @@ using GachaPerkPipoApiResult = SendResult<Protocol::ProtoGachaPerkPipo2Res>;
 using GachaTutorialPerkPipoApiResult = SendResult<Protocol::ProtoGachaTutorialPerkPipo2Res>;
 using AddHaveMetPerkPipoApiResult = SendResult<Protocol::Empty>;
 using ReceivePipoFirstCollectRewardApiResult = SendResult<Protocol::ProtoReceivePipoFirstCollectRewardRes>;
-using ReceivePipoCollectionBookLevelRewardApiResult =
-    SendResult<Protocol::ProtoReceivePipoCollectionBookLevelRewardRes>;
-using ReceivePipoCollectionBookCompleteRewardApiResult =
-    SendResult<Protocol::ProtoReceivePipoCollectionBookCompleteRewardRes>;
 
 struct IPipoApi {
     virtual ~IPipoApi() = default;
@@ -39,26 +35,6 @@ public:
                                                                     PipoGachaTutorialKey tutorialKey) override;
     Task<AddHaveMetPerkPipoApiResult> AddHaveMetPerkPipoAsync(PerkKey key) override;
     Task<ReceivePipoFirstCollectRewardApiResult> ReceivePipoFirstCollectRewardAsync(PerkKey key) override;
-};
-
-// Collections of Pipos that belong together.
-struct IPipoCollectionApi {
-    virtual ~IPipoCollectionApi() = default;
-    virtual Task<ReceivePipoCollectionBookLevelRewardApiResult> ReceivePipoCollectionBookLevelRewardAsync(
-        PipoCollectionKey key, bool applyToUI) = 0;
-    virtual Task<ReceivePipoCollectionBookCompleteRewardApiResult> ReceivePipoCollectionBookCompleteRewardAsync(
-        PipoCollectionKey key) = 0;
-};
-
-class PipoCollectionApi : public Api, public IPipoCollectionApi {
-public:
-    using Interfaces = Types<IPipoCollectionApi>;
-    using Api::Api;
-
-    Task<ReceivePipoCollectionBookLevelRewardApiResult> ReceivePipoCollectionBookLevelRewardAsync(
-        PipoCollectionKey key, bool applyToUI) override;
-    Task<ReceivePipoCollectionBookCompleteRewardApiResult> ReceivePipoCollectionBookCompleteRewardAsync(
-        PipoCollectionKey key) override;
 };
 
 }

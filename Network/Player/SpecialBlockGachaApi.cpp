@@ -58,16 +58,4 @@ Task<GachaTutorialPickUpSpecialBlockApiResult> SpecialBlockGachaApi::GachaTutori
                 });
 }
 
-Task<GetBlockCollectingBookRewardApiResult> CollectingBookApi::GetBlockCollectingBookRewardAsync(BlockGroupKey key) {
-    Protocol::ProtoGetBlockCollectingBookRewardReq request;
-    request.set_groupkey(key.GetValue());
-    return Send(*_sender, Rpcs::GetBlockCollectingBookReward, request,
-                [key](const auto& response, UtcTime requestTime) {
-                    CommandList commands;
-                    commands.Add<ReceiveCollectingBookRewardInfoCommand>(key);
-                    AddItemUpdate(commands, response, FireUIChangeSignalFlag::None, requestTime);
-                    return Transaction(TransactionType::GetBlockUnlockReward, std::move(commands));
-                });
-}
-
 }

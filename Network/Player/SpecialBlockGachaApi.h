@@ -12,7 +12,6 @@ namespace Nimb::Network {
 
 using GachaPickUpSpecialBlockApiResult = SendResult<Protocol::ProtoGachaPickUpSpecialBlockRes>;
 using GachaTutorialPickUpSpecialBlockApiResult = SendResult<Protocol::ProtoGachaTutorialPickUpSpecialBlockRes>;
-using GetBlockCollectingBookRewardApiResult = SendResult<Protocol::ProtoGetBlockCollectingBookRewardRes>;
 
 // Machines that give special blocks.
 struct ISpecialBlockGachaApi {
@@ -33,20 +32,6 @@ public:
         Protocol::ProtoGachaPayKind payKind, SpecialBlockMachineKey machineKey,
         std::optional<std::string> adContextId) override;
     Task<GachaTutorialPickUpSpecialBlockApiResult> GachaTutorialPickUpSpecialBlockAsync() override;
-};
-
-struct ICollectingBookApi {
-    virtual ~ICollectingBookApi() = default;
-    // The player has all blocks of the group.
-    virtual Task<GetBlockCollectingBookRewardApiResult> GetBlockCollectingBookRewardAsync(BlockGroupKey key) = 0;
-};
-
-class CollectingBookApi : public Api, public ICollectingBookApi {
-public:
-    using Interfaces = Types<ICollectingBookApi>;
-    using Api::Api;
-
-    Task<GetBlockCollectingBookRewardApiResult> GetBlockCollectingBookRewardAsync(BlockGroupKey key) override;
 };
 
 }

@@ -24,6 +24,9 @@ void AddItemUpdate(CommandList& commands, const TResponse& response, FireUIChang
     ItemUpdateResultUtils::ParseAndAppendCommands(response.itemupdateresult(), commands, shownAtOnce, requestTime);
 }
 
+// Functional items that were used up, which quests and events count.
+void AddSpentItem(CommandList& commands, const Protocol::ProtoItemInventoryUpdateInfo& update);
+
 template <class... Apis, class Container>
 void BindApis(Container& container) {
     (container.template BindInterfacesSingle<Apis>(), ...);

@@ -24,24 +24,4 @@ Task<ICellApi::VillageDetail> CellApi::GetVillageDetailAsync(CellId cellId) {
     co_return co_await GetVillageDetailAsync(*village);
 }
 
-Task<std::shared_ptr<const Protocol::ProtoGetOwnCellIdRes>> WorldQueryApi::GetOwnCellIdAsync(Mid mid) {
-    Protocol::ProtoGetOwnCellIdReq request;
-    request.set_mid(mid.ToString());
-    return Send(*_sender, Rpcs::GetOwnCellId, request);
-}
-
-Task<std::shared_ptr<const Protocol::ProtoGetSegmentRes>> WorldQueryApi::GetSegmentAsync(SegmentGuid segmentGuid) {
-    Protocol::ProtoGetSegmentReq request;
-    request.set_segmentguidbytes(segmentGuid.ToByteString());
-    return Send(*_sender, Rpcs::GetSegment, request);
-}
-
-Task<std::shared_ptr<const Protocol::ProtoGetWorldIslandRes>> WorldQueryApi::GetWorldIslandAsync(
-    IslandAddress islandAddress) {
-    Protocol::ProtoGetWorldIslandReq request;
-    request.set_worldid(islandAddress.WorldId.GetValue());
-    request.set_islandid(islandAddress.IslandId.GetValue());
-    return Send(*_sender, Rpcs::GetWorldIsland, request);
-}
-
 }

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "Base/Types/BuildingKeys.h"
-#include "Base/Types/PlayerKeys.h"
 #include "Base/Types/VillageKeys.h"
 #include "Engine/Injection/TypeKey.h"
 #include "Network/Requests/Api.h"
@@ -27,25 +25,6 @@ public:
     Task<VillageDetail> GetVillageDetailAsync(WorldId worldId, VillageGuid villageGuid) override;
     Task<VillageDetail> GetVillageDetailAsync(VillageGuid villageGuid) override;
     Task<VillageDetail> GetVillageDetailAsync(CellId cellId) override;
-};
-
-struct IWorldQueryApi {
-    virtual ~IWorldQueryApi() = default;
-    virtual Task<std::shared_ptr<const Protocol::ProtoGetOwnCellIdRes>> GetOwnCellIdAsync(Mid mid) = 0;
-    virtual Task<std::shared_ptr<const Protocol::ProtoGetSegmentRes>> GetSegmentAsync(SegmentGuid segmentGuid) = 0;
-    virtual Task<std::shared_ptr<const Protocol::ProtoGetWorldIslandRes>> GetWorldIslandAsync(
-        IslandAddress islandAddress) = 0;
-};
-
-class WorldQueryApi : public Api, public IWorldQueryApi {
-public:
-    using Interfaces = Types<IWorldQueryApi>;
-    using Api::Api;
-
-    Task<std::shared_ptr<const Protocol::ProtoGetOwnCellIdRes>> GetOwnCellIdAsync(Mid mid) override;
-    Task<std::shared_ptr<const Protocol::ProtoGetSegmentRes>> GetSegmentAsync(SegmentGuid segmentGuid) override;
-    Task<std::shared_ptr<const Protocol::ProtoGetWorldIslandRes>> GetWorldIslandAsync(
-        IslandAddress islandAddress) override;
 };
 
 }

@@ -1,25 +1,12 @@
 #include "Network/World/CleanRobotApi.h"
 
-#include "Model/Transactions/Commands/CollectingCommands.h"
-#include "Model/Transactions/Commands/EventCommands.h"
-#include "Model/Transactions/Commands/InventoryCommands.h"
 #include "Model/Transactions/Commands/VillageCommands.h"
 #include "Model/Transactions/UpdateResourceCommandUtils.h"
 #include "Network/Requests/SenderUtils.h"
+#include "Network/World/ApiRequests.h"
 #include "Protocol/Services/UserService.pb.h"
 
 namespace Nimb::Network {
-
-namespace {
-
-void AddSpentItem(CommandList& commands, const Protocol::ProtoItemInventoryUpdateInfo& update) {
-    const FunctionalItemKey key(update.itemkey());
-    commands.Add<UpdateFunctionalItemAmountCommand>(key, update.finalamount());
-    commands.Add<IncreaseCollectingSpendFunctionalItemCommand>(key, update.consumeamount());
-    commands.Add<IncreaseEventCollectingSpendFunctionalItemCommand>(key, update.consumeamount());
-}
-
-}
 
 Task<CompleteImmediatelyCleanRobotApiResult> CleanRobotApi::CompleteImmediatelyCleanRobotAsync(CleanRobotGuid guid) {
     Protocol::ProtoCompleteImmediatelyCleanRobotReq request;
@@ -52,26 +39,6 @@ Task<BuyCleanRobotApiResult> CleanRobotApi::BuyCleanRobotAsync(CleanRobotGuid gu
         if (response.has_cleanrobotkitupdateresult()) AddSpentItem(commands, response.cleanrobotkitupdateresult());
         return Transaction(TransactionType::AddCleanRobot, std::move(commands));
     });
-}
-
-Task<UseTimeTicketForCleanRobotApiResult> TimeTicketApi::UseTimeTicketForCleanRobotAsync(CleanRobotGuid guid,
-                                                                                         FunctionalItemKey ticketKey,
-                                                                                         int amount) {
-    Protocol::ProtoUseTimeTicketForCleanRobotReq request;
-    request.set_cleanrobotid(guid.GetValue());
-    request.set_timeticketitemkey(ticketKey.GetValue());
-    request.set_amount(amount);
-    return Send(*_sender, Rpcs::UseTimeTicketForCleanRobot, request,
-                [](const Protocol::ProtoUseTimeTicketForCleanRobotRes& response) {
-                    CommandList commands;
-                    commands.Add<UpdateCleanRobotTimeCommand>(CleanRobotGuid(response.cleanrobotid()),
-                                                              UtcTime(response.cleanrobotworkstarttimemillisec()),
-                                                              UtcTime(response.cleanrobotworkcompletetimemillisec()));
-                    if (response.has_timeticketupdateresult()) {
-                        AddSpentItem(commands, response.timeticketupdateresult());
-                    }
-                    return Transaction(TransactionType::UseTimeTicketForCleanRobot, std::move(commands));
-                });
 }
 
 }

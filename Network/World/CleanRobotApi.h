@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Base/Types/CityKeys.h"
-#include "Base/Types/ShopKeys.h"
 #include "Engine/Injection/TypeKey.h"
 #include "Network/Requests/Api.h"
 #include "Network/Requests/ResultTypes.h"
@@ -11,7 +10,6 @@ namespace Nimb::Network {
 
 using CompleteImmediatelyCleanRobotApiResult = SendResult<Protocol::ProtoCompleteImmediatelyCleanRobotRes>;
 using BuyCleanRobotApiResult = SendResult<Protocol::ProtoBuyCleanRobotRes>;
-using UseTimeTicketForCleanRobotApiResult = SendResult<Protocol::ProtoUseTimeTicketForCleanRobotRes>;
 
 // The robots themselves. Their work goes on until it is finished where it was started.
 struct ICleanRobotApi {
@@ -28,23 +26,6 @@ public:
 
     Task<CompleteImmediatelyCleanRobotApiResult> CompleteImmediatelyCleanRobotAsync(CleanRobotGuid guid) override;
     Task<BuyCleanRobotApiResult> BuyCleanRobotAsync(CleanRobotGuid guid) override;
-};
-
-struct ITimeTicketApi {
-    virtual ~ITimeTicketApi() = default;
-    virtual Task<UseTimeTicketForCleanRobotApiResult> UseTimeTicketForCleanRobotAsync(CleanRobotGuid guid,
-                                                                                      FunctionalItemKey ticketKey,
-                                                                                      int amount) = 0;
-};
-
-class TimeTicketApi : public Api, public ITimeTicketApi {
-public:
-    using Interfaces = Types<ITimeTicketApi>;
-    using Api::Api;
-
-    Task<UseTimeTicketForCleanRobotApiResult> UseTimeTicketForCleanRobotAsync(CleanRobotGuid guid,
-                                                                              FunctionalItemKey ticketKey,
-                                                                              int amount) override;
 };
 
 }

@@ -13,12 +13,16 @@
 #include "Network/World/CreatorChallengeApi.h"
 #include "Network/World/DedicatedApi.h"
 #include "Network/World/FillSpecialBlockApi.h"
+#include "Network/World/HomeApi.h"
 #include "Network/World/MultiPlayApi.h"
 #include "Network/World/QuestApi.h"
 #include "Network/World/ShopProductionApi.h"
 #include "Network/World/SiteApis.h"
-#include "Network/World/TownApis.h"
+#include "Network/World/TimeTicketApi.h"
+#include "Network/World/TownManagementApi.h"
+#include "Network/World/UserInteractionApi.h"
 #include "Network/World/VillageManagementApi.h"
+#include "Network/World/WorldQueryApi.h"
 
 namespace Nimb::Network {
 

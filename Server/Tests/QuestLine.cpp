@@ -8,6 +8,7 @@
 #include "Framework/System/SceneObjects/SceneObjectRegistry.h"
 #include "Game/Quests/QuestProgressModel.h"
 #include "Network/Player/CityRatingApi.h"
+#include "Network/Player/CollectingBookApi.h"
 #include "Network/Player/PipoApi.h"
 #include "Network/Player/SocialApi.h"
 #include "Network/Player/SpecialBlockGachaApi.h"

@@ -6,7 +6,7 @@
 #include "Model/Records/Players/AccountRecords.h"
 #include "Model/Records/Progress/AchievementRecordSet.h"
 #include "Model/Records/SeasonPass/VeskPassRecord.h"
-#include "Network/Player/MissionApis.h"
+#include "Network/Player/DailyMissionApi.h"
 #include "Network/Player/VeskPassApi.h"
 #include "Saves.pb.h"
 #include "Server/Tests/Game.h"

@@ -1,7 +1,7 @@
 #include "Features/Collections/Books/CollectingBookRewardReceiver.h"
 
 #include "Model/Transactions/Transactor.h"
-#include "Network/Player/SpecialBlockGachaApi.h"
+#include "Network/Player/CollectingBookApi.h"
 #include "Protocol/Services/UserService.pb.h"
 
 namespace Nimb::Game {

@@ -1,7 +1,7 @@
 #include "Features/Collections/Pipos/PipoCollectionBookPanelServant.h"
 
 #include "Model/Transactions/Transactor.h"
-#include "Network/Player/PipoApi.h"
+#include "Network/Player/PipoCollectionApi.h"
 #include "Protocol/Services/UserService.pb.h"
 
 namespace Nimb::Game {

@@ -5,7 +5,7 @@
 #include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/Await.h"
 #include "Features/Mail/Notices/UIAnnouncementTickerPresenter.h"
-#include "Network/Player/MailApi.h"
+#include "Network/Player/NoticeApi.h"
 #include "Protocol/Entities/Notice.pb.h"
 #include "Protocol/Services/UserService.pb.h"
 

@@ -9,7 +9,7 @@
 #include "Game/Travel/Focus/SegmentFocusCameraFactory.h"
 #include "Model/Records/Buildings/SegmentRecordSet.h"
 #include "Model/Transactions/Transactor.h"
-#include "Network/World/TownApis.h"
+#include "Network/World/HomeApi.h"
 #include "World/Buildings/ConstructionBoxAnimator.h"
 #include "World/Buildings/ConstructionBoxFactory.h"
 

@@ -2,7 +2,7 @@
 
 #include "Framework/System/Scenes/MainSceneParts.h"
 #include "Model/Transactions/Transactor.h"
-#include "Network/Player/CityTourApi.h"
+#include "Network/Player/DroneTaxiApi.h"
 
 namespace Nimb::Game {
 

@@ -22,7 +22,7 @@
 #include "Model/Records/PlayMaps/PlayMapInfoRecord.h"
 #include "Model/Transactions/Commands/WalletCommands.h"
 #include "Model/Transactions/TransactionNotifier.h"
-#include "Network/Player/MypoApi.h"
+#include "Network/Player/InputApi.h"
 #include "Protocol/Services/UserService.pb.h"
 #include "Protocol/Services/WorldService.pb.h"
 

@@ -10,7 +10,7 @@
 #include "Model/Transactions/Commands/CollectingCommands.h"
 #include "Model/Transactions/Commands/EventCommands.h"
 #include "Model/Transactions/Transactor.h"
-#include "Network/Player/CityRatingApi.h"
+#include "Network/Player/RepresentativeImageApi.h"
 #include "Protocol/Services/CommunityService.pb.h"
 
 namespace Nimb::Game {

@@ -8,7 +8,7 @@
 #include "Engine/Tasks/FrameTime.h"
 #include "Model/Records/Cities/RepresentativeImageRecord.h"
 #include "Model/Records/Players/AccountRecords.h"
-#include "Network/Player/CityRatingApi.h"
+#include "Network/Player/RepresentativeImageApi.h"
 #include "Protocol/Services/CommunityService.pb.h"
 
 namespace Nimb::Game {

@@ -8,7 +8,7 @@
 #include "Features/Showcase/Pictures/UIRepresentativeImage.h"
 #include "Model/Records/Cities/RepresentativeImageRecord.h"
 #include "Model/Records/Players/AccountRecords.h"
-#include "Network/Player/CityRatingApi.h"
+#include "Network/Player/RepresentativeImageApi.h"
 #include "Network/Requests/Tests/ApiTest.h"
 #include "Protocol/Services/CommunityService.pb.h"
 

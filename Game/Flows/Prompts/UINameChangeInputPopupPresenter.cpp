@@ -14,7 +14,7 @@
 #include "Game/Openers/Shops.h"
 #include "Game/Popups/CommonPopupOpener.h"
 #include "Game/Rules/Payments/EnoughChecker.h"
-#include "Network/Player/MypoApi.h"
+#include "Network/Player/InputApi.h"
 #include "Protocol/Services/UserService.pb.h"
 
 namespace Nimb::Game {

@@ -4,7 +4,7 @@
 #include "Engine/Tasks/IfAlive.h"
 #include "Framework/Pipeline/Connecting/PipelineSystemFactory.h"
 #include "Framework/Pipeline/Sources/RecordSources.h"
-#include "Network/World/TownApis.h"
+#include "Network/World/UserInteractionApi.h"
 #include "Protocol/Services/WorldService.pb.h"
 
 namespace Nimb::Game {

@@ -4,7 +4,7 @@
 #include "Engine/Tasks/IfAlive.h"
 #include "Model/Transactions/Commands/BlueprintCommands.h"
 #include "Model/Transactions/TransactionNotifier.h"
-#include "Network/World/TownApis.h"
+#include "Network/World/UserInteractionApi.h"
 #include "Protocol/Conversions.h"
 
 namespace Nimb::Game {

@@ -5,7 +5,7 @@
 #include "Game/Previews/Blueprints/InteractionCounts.h"
 #include "Model/Transactions/Commands/BlueprintCommands.h"
 #include "Model/Transactions/TransactionNotifier.h"
-#include "Network/World/TownApis.h"
+#include "Network/World/UserInteractionApi.h"
 #include "Protocol/Services/WorldService.pb.h"
 
 namespace Nimb::Game {

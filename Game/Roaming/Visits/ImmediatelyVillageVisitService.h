@@ -6,7 +6,7 @@
 #include "Game/Openers/VillageModes.h"
 #include "Game/Roaming/Fwd.h"
 #include "Network/Player/SocialApi.h"
-#include "Network/World/CellApi.h"
+#include "Network/World/WorldQueryApi.h"
 
 namespace Nimb::Game {
 

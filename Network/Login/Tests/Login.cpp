@@ -4,7 +4,7 @@
 #include "Network/Login/NetworkServices.h"
 #include "Network/Requests/SenderUtils.h"
 #include "Network/Requests/Tests/ApiTest.h"
-#include "Network/World/CellApi.h"
+#include "Network/World/WorldQueryApi.h"
 #include "Protocol/Services/CommunityService.pb.h"
 #include "Protocol/Services/UserService.pb.h"
 #include "Protocol/Services/WorldService.pb.h"

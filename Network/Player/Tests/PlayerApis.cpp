@@ -5,7 +5,7 @@
 #include "Network/Player/CashShopApi.h"
 #include "Network/Player/CityTourApi.h"
 #include "Network/Player/CreatorApi.h"
-#include "Network/Player/MissionApis.h"
+#include "Network/Player/DailyMissionApi.h"
 #include "Network/Player/MypoApi.h"
 #include "Network/Player/SimpleUserRecordRepo.h"
 #include "Network/Player/SocialApi.h"

@@ -7,7 +7,7 @@
 #include "Network/World/CellRawApi.h"
 #include "Network/World/CellSimpleRepo.h"
 #include "Network/World/IIslandMap.h"
-#include "Network/World/TownApis.h"
+#include "Network/World/TownManagementApi.h"
 #include "Network/World/VillageManagementApi.h"
 #include "Protocol/Services/WorldService.pb.h"
 

@@ -10,7 +10,7 @@
 #include "Game/Rules/Events/EventConditionChecker.h"
 #include "Model/Events/GameEventBus.h"
 #include "Model/Transactions/Transactor.h"
-#include "Network/Player/MissionApis.h"
+#include "Network/Player/EventApi.h"
 #include "Protocol/Services/UserService.pb.h"
 
 namespace Nimb::Game {

@@ -15,7 +15,7 @@
 #include "Game/Rules/Events/EventConditionChecker.h"
 #include "Model/Records/Events/EventRecordSet.h"
 #include "Model/Transactions/Transactor.h"
-#include "Network/Player/MissionApis.h"
+#include "Network/Player/EventApi.h"
 #include "Protocol/Services/UserService.pb.h"
 
 namespace Nimb::Game {

@@ -19,7 +19,7 @@
 #include "Model/Records/Progress/DailyMissionRecordSet.h"
 #include "Model/Records/SeasonPass/VeskPassRecord.h"
 #include "Model/Transactions/Transactor.h"
-#include "Network/Player/MissionApis.h"
+#include "Network/Player/DailyMissionApi.h"
 #include "Network/Player/VeskPassApi.h"
 #include "Protocol/Services/UserService.pb.h"
 

@@ -5,7 +5,7 @@
 #include "Engine/Tasks/Await.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/MapEditor/Editing/Saving/PlayMapSaveState.h"
-#include "Network/Player/MypoApi.h"
+#include "Network/Player/InputApi.h"
 #include "Protocol/Services/UserService.pb.h"
 
 namespace Nimb::Game {

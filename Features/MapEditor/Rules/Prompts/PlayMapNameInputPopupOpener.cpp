@@ -4,7 +4,7 @@
 #include "Engine/Core/Text.h"
 #include "Framework/Screens/Inputs/InputPopupOpener.h"
 #include "Framework/Screens/Popups/PopupStack.h"
-#include "Network/Player/MypoApi.h"
+#include "Network/Player/InputApi.h"
 #include "Protocol/Services/UserService.pb.h"
 
 namespace Nimb::Game {

@@ -15,7 +15,7 @@
 #include "Game/Popups/CommonPopupOpener.h"
 #include "Game/Rules/Collections/BlockUnlockedChecker.h"
 #include "Model/Records/Pipos/PerkPipoRecordSet.h"
-#include "Network/Player/MypoApi.h"
+#include "Network/Player/InputApi.h"
 #include "Protocol/Services/UserService.pb.h"
 
 namespace Nimb::Game {

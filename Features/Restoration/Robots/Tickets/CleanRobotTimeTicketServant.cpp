@@ -4,6 +4,7 @@
 #include "Model/Records/Village/CleanRobots.h"
 #include "Model/Transactions/Transactor.h"
 #include "Network/World/CleanRobotApi.h"
+#include "Network/World/TimeTicketApi.h"
 
 namespace Nimb::Game {
 

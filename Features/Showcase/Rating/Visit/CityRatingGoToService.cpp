@@ -11,7 +11,7 @@
 #include "Game/Roaming/Visits/VillageMoveAnimationService.h"
 #include "Game/Travel/WorldMoveService.h"
 #include "Model/Events/GameEventBus.h"
-#include "Network/World/CellApi.h"
+#include "Network/World/WorldQueryApi.h"
 #include "Protocol/Services/WorldService.pb.h"
 
 namespace Nimb::Game {

@@ -20,9 +20,6 @@ using ReceiveDailyMissionSingleCompleteRewardApiResult =
 using ReceiveDailyMissionAllCompleteRewardApiResult =
     TrySendResult<Protocol::ReceiveDailyMission3AllCompleteRewardRes, ReceiveDailyMissionAllCompleteRewardError>;
 using GetDailyMissionInfoApiResult = SendResult<Protocol::ProtoGetDailyMission3InfoRes>;
-using GetEventInfosApiResult = SendResult<Protocol::ProtoGetInGameEventInfosRes>;
-using ReceiveMissionEventRewardsApiResult = SendResult<Protocol::ProtoReceiveMissionEventRewardsRes>;
-using ReceiveAttendanceEventRewardsApiResult = SendResult<Protocol::ProtoReceiveAttendanceEventRewardsRes>;
 
 struct IDailyMissionApi {
     virtual ~IDailyMissionApi() = default;
@@ -46,27 +43,6 @@ public:
     Task<ReceiveDailyMissionAllCompleteRewardApiResult> ReceiveDailyMissionAllCompleteRewardAsync(
         VeskPassKey key, bool wantToReceiveFreeReward, bool wantToReceivePaidReward,
         std::optional<std::string> adContextId) override;
-};
-
-struct IEventApi {
-    virtual ~IEventApi() = default;
-    virtual Task<GetEventInfosApiResult> GetEventInfosAsync() = 0;
-    virtual Task<ReceiveMissionEventRewardsApiResult> ReceiveMissionEventRewardsAsync(
-        std::vector<EventGroupKey> groups, std::vector<EventMissionKey> missions) = 0;
-    // For each day up to this one.
-    virtual Task<ReceiveAttendanceEventRewardsApiResult> ReceiveAttendanceEventRewardsAsync(EventKey key,
-                                                                                            int lastDay) = 0;
-};
-
-class EventApi : public Api, public IEventApi {
-public:
-    using Interfaces = Types<IEventApi>;
-    using Api::Api;
-
-    Task<GetEventInfosApiResult> GetEventInfosAsync() override;
-    Task<ReceiveMissionEventRewardsApiResult> ReceiveMissionEventRewardsAsync(
-        std::vector<EventGroupKey> groups, std::vector<EventMissionKey> missions) override;
-    Task<ReceiveAttendanceEventRewardsApiResult> ReceiveAttendanceEventRewardsAsync(EventKey key, int lastDay) override;
 };
 
 }

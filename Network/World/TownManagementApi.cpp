@@ -1,12 +1,9 @@
-#include "Network/World/TownApis.h"
+#include "Network/World/TownManagementApi.h"
 
-#include "Model/Records/Wire/Segments.h"
-#include "Model/Transactions/Commands/BuildingCommands.h"
 #include "Model/Transactions/Commands/ProgressCommands.h"
 #include "Model/Transactions/Commands/VillageCommands.h"
 #include "Model/Transactions/UpdateResourceCommandUtils.h"
 #include "Network/Requests/SenderUtils.h"
-#include "Protocol/Codecs.h"
 #include "Protocol/Services/WorldService.pb.h"
 
 namespace Nimb::Network {
@@ -48,20 +45,6 @@ Task<ApiResult> TownManagementApi::MoveWorldAsync(WorldId worldId) {
                                                VillageGuid(response->villageid()));
     commands.Add<IncreaseAccumulatedCountCommand>(PlayEventType::VillageMoving);
     co_return ApiResult(Transaction(TransactionType::VillageRelocation, std::move(commands)), response->resultcode());
-}
-
-Task<ApiResult> HomeApi::InitHomeAsync() {
-    const auto response = co_await Send(*_sender, Rpcs::InitHomeSegment, {});
-    const auto& home = response->homesegment();
-    co_return ApiResult(Transaction::Of<UpdateSegmentStructureCommand>(
-        TransactionType::InitHome, GetGuid(home), Protocol::StructureCodec::DecodeFromLZ4(home.blockbytes())));
-}
-
-Task<std::shared_ptr<const Protocol::ProtoGetUserTotalInteractionCountsRes>>
-UserInteractionApi::GetUserTotalInteractionCountsAsync(Mid mid) {
-    Protocol::ProtoGetUserTotalInteractionCountsReq request;
-    request.set_mid(mid.ToString());
-    return Send(*_sender, Rpcs::GetUserTotalInteractionCounts, request);
 }
 
 }

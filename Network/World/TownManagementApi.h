@@ -27,33 +27,4 @@ public:
     Task<ApiResult> MoveWorldAsync(WorldId worldId) override;
 };
 
-struct IHomeApi {
-    virtual ~IHomeApi() = default;
-    // Gives a new player's home its first blocks.
-    virtual Task<ApiResult> InitHomeAsync() = 0;
-};
-
-class HomeApi : public Api, public IHomeApi {
-public:
-    using Interfaces = Types<IHomeApi>;
-    using Api::Api;
-
-    Task<ApiResult> InitHomeAsync() override;
-};
-
-struct IUserInteractionApi {
-    virtual ~IUserInteractionApi() = default;
-    virtual Task<std::shared_ptr<const Protocol::ProtoGetUserTotalInteractionCountsRes>>
-    GetUserTotalInteractionCountsAsync(Mid mid) = 0;
-};
-
-class UserInteractionApi : public Api, public IUserInteractionApi {
-public:
-    using Interfaces = Types<IUserInteractionApi>;
-    using Api::Api;
-
-    Task<std::shared_ptr<const Protocol::ProtoGetUserTotalInteractionCountsRes>> GetUserTotalInteractionCountsAsync(
-        Mid mid) override;
-};
-
 }
