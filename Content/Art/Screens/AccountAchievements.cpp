@@ -1,7 +1,5 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/BuildingCatalogParts.h"
-#include "Content/Art/Screens/RestorationParts.h"
 #include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
@@ -9,7 +7,6 @@
 namespace Nimb::Content {
 
 using namespace ScreenKit;
-using BuildingCatalogParts::SeenIn;
 
 namespace {
 
@@ -40,8 +37,7 @@ ScreenPart Slot(int place) {
                  .At({0.5f, 0}, {0, 8}, {slotSize - 16, 32})
                  .With("UIElementAmount", R"({"Text":"@","keepColor":true})"))
         .Add(SeenIn(frame("Taken", "#DDEEE2FF", "#DDEEE2FF", 0)
-                        .Add(RestorationParts::Disc("Disc", green, 64, Border(white, 4))
-                                 .Add(HudParts::Glyph("Check", white, 26))),
+                        .Add(Disc("Disc", green, 64, Border(white, 4)).Add(Glyph("Check", white, 26))),
                     "010"));
     return std::move(CallsOnClick(slot, "@:UIAccountAchievementsListRewardPresenter", "HandleOnClick"));
 }
@@ -139,9 +135,8 @@ ScreenPart Toast() {
     ScreenPart paper("Card"), gauge = Gauge("Gauge", {100, 20});
     paper.At({0.5f, 1}, {0, -edge}, {860, 156})
         .With("UIImage", Plate(card, 40, shadow))
-        .Add(RestorationParts::Disc("Disc", orange, 96, Border(white, 6))
-                 .At({0, 0.5f}, {28, 0}, {96, 96})
-                 .Add(HudParts::Glyph("Rating", white, 40)))
+        .Add(
+            Disc("Disc", orange, 96, Border(white, 6)).At({0, 0.5f}, {28, 0}, {96, 96}).Add(Glyph("Rating", white, 40)))
         .Add(Told("Name", {text, 36, "MiddleLeft"}).At({0, 1}, {152, -24}, {540, 52}))
         .Add(std::move(gauge.At({0, 0}, {152, 42}, {380, 20})))
         .Add(Told("Count", {muted, 30, "MiddleRight"}).At({0, 0}, {546, 28}, {146, 46}))

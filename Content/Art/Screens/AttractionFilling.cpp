@@ -1,6 +1,5 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/CelebrationParts.h"
 #include "Content/Art/Screens/ConstructRewards.h"
 #include "Content/Art/Screens/DetailParts.h"
 #include "Content/Art/Screens/Screens.h"
@@ -53,7 +52,7 @@ ScreenPart FillCell() {
     ScreenPart block("Block"), cell("Cell");
     block.At({0, 0.5f}, {14, 0}, {120, 120})
         .With("UIImage", Plate("#E1EDF4FF", 26))
-        .Add(CelebrationParts::MeshView("Mesh", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f));
+        .Add(MeshView("Mesh", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f));
     CallsOnClick(block, fmt::format("{}:UIFillSpecialBlockCellPresenter", path), "HandleOnClickBlock");
     cell.At({0.5f, 1}, {}, {rowWidth, cellHeight})
         .With("UIImage", Plate(inner, 32))

@@ -174,7 +174,7 @@ ScreenPart Label(int box) {
         .With("SimpleFSMController", "{}")
         .Add(GradeBadge({0, 0.5f}, {8, 0}, 60))
         .Add(Told("Count", {text, 36}).At({1, 0.5f}, {-16, 0}, {74, 52}))
-        .Add(std::move(BuildingCatalogParts::NewMark("New").At({0.5f, 1}, {0, 46}, {82, 40})));
+        .Add(std::move(NewMark("New").At({0.5f, 1}, {0, 46}, {82, 40})));
 }
 
 ScreenPart SoundOf(const char* name, std::string_view sound) {

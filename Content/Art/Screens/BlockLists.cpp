@@ -1,11 +1,11 @@
-#include "Content/Art/Screens/HudParts.h"
 #include "Content/Art/Screens/ListParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
 // The blocks that buildings are made of.
 namespace Nimb::Content {
 
-using namespace HudParts;
+using namespace ScreenKit;
 
 namespace {
 

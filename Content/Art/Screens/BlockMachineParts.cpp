@@ -4,13 +4,9 @@
 
 namespace Nimb::Content {
 
-using BuildingCatalogParts::SeenIn;
-
 namespace BlockMachineParts {
 
 namespace {
-
-constexpr std::string_view locked = "#A9B7C1FF";
 
 ScreenPart Pill(std::string_view name, Vector2 size, std::string_view color, std::string_view ink) {
     return ScreenPart(std::string(name))

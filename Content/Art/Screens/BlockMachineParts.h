@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/ScreenKit.h"
 
 // What the screens of block machines are made of.

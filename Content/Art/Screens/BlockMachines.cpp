@@ -2,13 +2,13 @@
 
 #include "Content/Art/Screens/BlockMachineParts.h"
 #include "Content/Art/Screens/ListParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
 // The machines that give boxes with special blocks, one of them in large, and what is in it.
 namespace Nimb::Content {
 
 using namespace BlockMachineParts;
-using BuildingCatalogParts::SeenIn;
 
 namespace {
 
@@ -56,10 +56,10 @@ ScreenPart ShopPanel() {
         .With("ListView", R"({"ItemTemplates":[{"Original":"UISpecialBlockGachaMachineCell","Padding":36}]})")
         .Add(std::move(view));
     body.Add(ShopTabs()).Add(std::move(list)).Add(Purse("MiddleRight", currencies).At({1, 1}, {0, 112}, {1000, 112}));
-    return ScreenKit::Panel("UISpecialBlockGachaShopPanelPresenter",
-                            R"({"_listView":"Content/Body/Machines","_tabButtonGroup":"Content/Body/Tabs",
+    return Panel("UISpecialBlockGachaShopPanelPresenter",
+                 R"({"_listView":"Content/Body/Machines","_tabButtonGroup":"Content/Body/Tabs",
 "_topCurrencyList":"Content/Body/Purse"})",
-                            "BlockMachine.Title", std::move(body))
+                 "BlockMachine.Title", std::move(body))
         .With("SpecialBlockMachineBlockPanelInstaller", "{}")
         .With("UISpecialBlockGachaShopCloseBehaviour", "{}")
         .With("SceneObjectResolverRegisterBehaviour",
@@ -106,7 +106,7 @@ ScreenPart MachineCell() {
         .Add(CellPrice())
         .Add(Says("SoldOut", "BlockMachine.SoldOut", {muted, 34}).At({0.5f, 0}, {0, 36}, {480, 72}).Hidden())
         .Add(DiscountBadge("Discount").At({1, 0}, {-92, 96}, {132, 46}))
-        .Add(BuildingCatalogParts::NewMark("New"));
+        .Add(NewMark("New"));
     return std::move(CallsOnClick(cell, ".:UISpecialBlockGachaMachineCellPresenter", "HandleOnClick"));
 }
 
@@ -148,12 +148,12 @@ ScreenPart MachinePopup() {
         .Add(InfoButtons())
         .Add(PriceInfo("Price", "Purse", DrawButton("Draw", "BlockMachine.Draw", machine, "HandleOnClickPickup5"))
                  .At({1, 0}, {-146, 56}, {680, 190}));
-    return ScreenKit::Popup("UISpecialBlockGachaMachineDetailPopupPresenter",
-                            R"({"_priceInfo":"Card/Price","_season":"Card/Season","_timeLimit":"Card/Window/TimeLimit",
+    return Popup("UISpecialBlockGachaMachineDetailPopupPresenter",
+                 R"({"_priceInfo":"Card/Price","_season":"Card/Season","_timeLimit":"Card/Window/TimeLimit",
 "_gradeOnlyBadge":"Card/Window/Grades","_backgroundImage":"Card/Window/Machine","_titleText":"Card/Title",
 "_descriptionText":"Card/Description","_x5Button":"Card/Price/Draw","_mileageShopButton":"Card/More/Mileage",
 "_remainToggle":"Card"})",
-                            std::move(paper.At({0.5f, 0.5f}, {0, -40}, size)))
+                 std::move(paper.At({0.5f, 0.5f}, {0, -40}, size)))
         .Add(Purse("MiddleCenter").At({0.5f, 1}, {0, -4}, {1200, 112}));
 }
 
@@ -166,9 +166,8 @@ ScreenPart BlockListPopup() {
     category.With("SimpleFSMController", "{}");
     lists.Fill({80, 180}, {0, -60}).Add(ListParts::CategoryList()).Add(std::move(category));
     paper.Add(std::move(lists));
-    return ScreenKit::Popup("UISpecialBlockMachineBlockListPopupPresenter",
-                            R"({"_categoryList":"Card/Lists/List","_categoryTemplate":"Card/Lists/Category"})",
-                            std::move(paper));
+    return Popup("UISpecialBlockMachineBlockListPopupPresenter",
+                 R"({"_categoryList":"Card/Lists/List","_categoryTemplate":"Card/Lists/Category"})", std::move(paper));
 }
 
 ScreenPart BlockCell() {
@@ -226,11 +225,11 @@ ScreenPart ChancesPopup() {
         .Add(ChancesHead("Right"))
         .Add(std::move(row));
     originals.At({0.5f, 1}, {}, {width, 10}).Add(std::move(title)).Add(std::move(rows));
-    paper.Add(ScreenKit::Scroll("List", std::move(content)).Fill({100, 170}, {0, -56})).Add(std::move(originals));
-    return ScreenKit::Popup("UISpecialBlockProbabilityInfoPopupPresenter",
-                            R"({"_scrollView":"Card/List","_titleTemplate":"Card/Originals/Title",
+    paper.Add(Scroll("List", std::move(content)).Fill({100, 170}, {0, -56})).Add(std::move(originals));
+    return Popup("UISpecialBlockProbabilityInfoPopupPresenter",
+                 R"({"_scrollView":"Card/List","_titleTemplate":"Card/Originals/Title",
 "_infoTemplate":"Card/Originals/Rows"})",
-                            std::move(paper));
+                 std::move(paper));
 }
 
 const RegisterScreens blockMachines([](ScreenFolder& screens) {

@@ -2,11 +2,11 @@
 
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 
 namespace Nimb::Content {
 
-using namespace HudParts;
+using namespace ScreenKit;
 
 namespace {
 

@@ -4,11 +4,11 @@
 
 #include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/CreatorCards.h"
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 
 namespace Nimb::Content {
 
-using namespace HudParts;
+using namespace ScreenKit;
 using namespace BuildingCatalogParts;
 
 namespace {

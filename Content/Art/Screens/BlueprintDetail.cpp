@@ -3,14 +3,14 @@
 #include "Content/Art/Screens/BlueprintCards.h"
 #include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/CreatorCards.h"
-#include "Content/Art/Screens/HudParts.h"
 #include "Content/Art/Screens/ListParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
 // All that there is to know of a blueprint. On the left stands the building, its blocks, or who has bought it.
 namespace Nimb::Content {
 
-using namespace HudParts;
+using namespace ScreenKit;
 using namespace BuildingCatalogParts;
 using namespace BlueprintCards;
 

@@ -3,13 +3,13 @@
 #include "Content/Art/Screens/BlueprintCards.h"
 #include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/CreatorCards.h"
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
 // A list of blueprints, and all that there is to say about it.
 namespace Nimb::Content {
 
-using namespace HudParts;
+using namespace ScreenKit;
 using namespace BuildingCatalogParts;
 using namespace BlueprintCards;
 
@@ -102,14 +102,15 @@ ScreenPart ListPanel() {
     list.Fill({listStart, 1080 - columnHeight}, {listStart / 2, -60});
     content.Add(std::move(list))
         .Add(Head())
-        .Add(Title(480)
+        .Add(SignedTitle(480)
                  .With("UICommonTitlePresenter", R"({"_titleText":"@/Text"})")
                  .Add(ScreenPart("Sign")
                           .At({0, 0.5f}, {28, 0}, {46, 46})
                           .With("UIImage", Picture("Glyph_Blueprint", orange))))
         .Add(Amount("BlockPiece", "Block", orange, {-edge - 12, -55}));
-    return Panel(panel, R"({"_listView":"Content/List","_title":"Content/Title","_headAdditionalInfo":"Content/Head"})",
-                 std::move(content))
+    return MeadowPanel(panel,
+                       R"({"_listView":"Content/List","_title":"Content/Title","_headAdditionalInfo":"Content/Head"})",
+                       std::move(content))
         .With("PipelineDefComponent",
               Pipes({Pipe("BlockPieceChangePlugDef", "",
                           R"({"type":"SetCurrencyTextWithTweenActionDef","Text":"Content/BlockPiece/Amount"})")}))

@@ -2,13 +2,13 @@
 
 #include "Content/Art/Screens/BlueprintCards.h"
 #include "Content/Art/Screens/BuildingCatalogParts.h"
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
 // The magazine: its categories side by side, the themes of one of them, and what has been found.
 namespace Nimb::Content {
 
-using namespace HudParts;
+using namespace ScreenKit;
 using namespace BuildingCatalogParts;
 using namespace BlueprintCards;
 
@@ -72,7 +72,7 @@ ScreenPart CategoryButton(const char* name, float width) {
                                      sharedFields))
         .Add(ScreenPart("Loading")
                  .At({0.5f, 0.5f}, {0, 60}, {80, 80})
-                 .With("UIImage", HudParts::Picture("Glyph_Time", white)))
+                 .With("UIImage", ScreenKit::Picture("Glyph_Time", white)))
         .Add(ScreenPart("Time")
                  .At({0.5f, 1}, {0, -32}, {width - 80, 50})
                  .With("UIImage", Plate("#1F3140B0", 25, unseen))
@@ -105,7 +105,7 @@ ScreenPart ChallengeSuggestion() {
         .With("UIImage", Plate("#FFF1DAFF", 40, shadow))
         .With("LayoutElement", fmt::format(R"({{"PreferredWidth":480,"PreferredHeight":{}}})", cardHeight))
         .With(component, "{}")
-        .Add(ScreenPart("Image").Fill({72, 210}, {0, 70}).With("UIImage", HudParts::Picture("Magazine_Park", white)))
+        .Add(ScreenPart("Image").Fill({72, 210}, {0, 70}).With("UIImage", ScreenKit::Picture("Magazine_Park", white)))
         .Add(ScreenPart("Title")
                  .Share({0, 0}, {1, 0}, {-60, 64}, {0, 68})
                  .With("UIText", FittingWords(text, 44, "MiddleCenter"))
@@ -155,7 +155,7 @@ ScreenPart SearchField() {
                           calls("HandleOnValueChange"), calls("HandleOnSubmit")))
         .Add(ScreenPart("Sign")
                  .At({0, 0.5f}, {26, 0}, {42, 42})
-                 .With("UIImage", HudParts::Picture("Glyph_Search", calm)))
+                 .With("UIImage", ScreenKit::Picture("Glyph_Search", calm)))
         .Add(std::move(words))
         .Add(std::move(CallsOnClick(clear, search, "HandleOnClickCancelSearch")));
 }
@@ -198,14 +198,14 @@ ScreenPart SeasonNotice() {
 }
 
 ScreenPart TitleWith(std::string_view key) {
-    return Title(420)
+    return SignedTitle(420)
         .Add(ScreenPart("Words")
                  .At({0, 0.5f}, {86, 0}, {304, 52})
                  .With("UIText", FittingWords(text, 34, "MiddleLeft"))
                  .With("LocalizedText", Phrase(key)))
         .Add(ScreenPart("Sign")
                  .At({0, 0.5f}, {28, 0}, {46, 46})
-                 .With("UIImage", HudParts::Picture("Glyph_Blueprint", orange)));
+                 .With("UIImage", ScreenKit::Picture("Glyph_Blueprint", orange)));
 }
 
 ScreenPart MagazinePanel() {
@@ -220,11 +220,11 @@ ScreenPart MagazinePanel() {
                  .Add(CategoryButton("SmallCategory", 340))
                  .Add(ThemesButton()))
         .Add(SeasonNotice());
-    return Panel("UIBlueprintMagazineBridgePanelPresenter",
-                 R"({"_scrollRect":"Content/Categories","_seasonNotice":"Content/Season",
+    return MeadowPanel("UIBlueprintMagazineBridgePanelPresenter",
+                       R"({"_scrollRect":"Content/Categories","_seasonNotice":"Content/Season",
 "_creatorChallengeSuggestion":"Content/Categories/View/Row/Challenge",
 "_categoryTemplates":["Content/Originals/Category","Content/Originals/SmallCategory","Content/Originals/Themes"]})",
-                 std::move(content))
+                       std::move(content))
         .With("SceneObjectResolverRegisterBehaviour",
               R"({"Id":"도면매거진","_resolverComponent":".:UIBlueprintMagazineBridgePanelPresenter"})");
 }
@@ -236,7 +236,7 @@ ScreenPart ThemePill(const char* name, float width, std::string_view color, std:
         .With("UIImage", Plate(color, 28, unseen))
         .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleCenter","Spacing":12})")
         .Add(ScreenPart("Sign")
-                 .With("UIImage", HudParts::Picture(fmt::format("Glyph_{}", sign), white))
+                 .With("UIImage", ScreenKit::Picture(fmt::format("Glyph_{}", sign), white))
                  .With("LayoutElement", R"({"PreferredWidth":36,"PreferredHeight":36})"));
 }
 
@@ -277,13 +277,13 @@ ScreenPart ThemesPanel() {
                  .With("GridView", R"({"ItemTemplates":[{"Original":"@/View/Cells/Theme"}],"FixedKind":"RowCount",
 "FixedCount":1,"ItemPadding":[32,32],"Padding":{"Left":48,"Right":48,"Top":70}})")
                  .Add(std::move(view)))
-        .Add(Title(480)
+        .Add(SignedTitle(480)
                  .With("UICommonTitlePresenter", R"({"_titleText":"@/Text"})")
                  .Add(ScreenPart("Sign")
                           .At({0, 0.5f}, {28, 0}, {46, 46})
-                          .With("UIImage", HudParts::Picture("Glyph_Blueprint", orange))));
-    return Panel("UIBlueprintThemeGroupPanelPresenter", R"({"_title":"Content/Title","_loopGridView":"Content/Grid"})",
-                 std::move(content));
+                          .With("UIImage", ScreenKit::Picture("Glyph_Blueprint", orange))));
+    return MeadowPanel("UIBlueprintThemeGroupPanelPresenter",
+                       R"({"_title":"Content/Title","_loopGridView":"Content/Grid"})", std::move(content));
 }
 
 const RegisterScreens blueprintMagazine([](ScreenFolder& screens) {

@@ -2,14 +2,14 @@
 
 #include "Content/Art/Screens/BlueprintCards.h"
 #include "Content/Art/Screens/BuildingCatalogParts.h"
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Screens/StudioParts.h"
 
 // All that one creator sells.
 namespace Nimb::Content {
 
-using namespace HudParts;
+using namespace ScreenKit;
 using namespace BuildingCatalogParts;
 using BlueprintCards::cellGap, BlueprintCards::cellWidth, BlueprintCards::columnHeight;
 
@@ -69,7 +69,7 @@ ScreenPart MarketPanel() {
         .Add(Owner())
         .Add(StudioParts::SortOrder({-edge - 260, -44}))
         .Add(Amount("BlockPiece", "Block", orange, {-edge - 12, -55}));
-    return Panel(
+    return MeadowPanel(
                "UIBlueprintMarketPanelPresenter",
                R"({"_listPresenter":"Content/List","_sortDropDown":"Content/Sort","_blueprintAmountText":"Content/Owner/Count",
 "_marketOwnerText":"Content/Owner/Name","_userProfilePresenter":"Content/Owner"})",
@@ -88,7 +88,7 @@ ScreenPart WalkButton() {
         .Hidden()
         .With("UIImage", Plate(paper, 32, shadow))
         .With("SimpleFSMController", TwoStates({"@/Glyph:SimpleFSMGraphicColor"}))
-        .Add(Glyph("Blueprint", blue, 44).With("SimpleFSMGraphicColor", TwoColors(blue, "#A9B7C1FF")));
+        .Add(Glyph("Blueprint", blue, 44).With("SimpleFSMGraphicColor", TwoColors(blue, locked)));
     MakeButton(button, "WalkMarketButton", "UIBlueprintMarketButton", R"({"_fsmController":"@"})");
     return ScreenPart("")
         .Fill()

@@ -2,12 +2,12 @@
 
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Engine/Objects/Layers.h"
 
 namespace Nimb::Content {
 
-using namespace HudParts;
+using namespace ScreenKit;
 
 namespace {
 

@@ -1,13 +1,13 @@
 #include <fmt/format.h>
 
 #include "Content/Art/Screens/CelebrationParts.h"
-#include "Content/Art/Screens/ScreenLooks.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
 // A building has just been finished. It stays in sight, so that the screen keeps to the edges.
 namespace Nimb::Content {
 
-using namespace ScreenLooks;
+using namespace ScreenKit;
 using namespace CelebrationParts;
 
 namespace {

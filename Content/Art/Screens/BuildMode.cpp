@@ -3,14 +3,14 @@
 #include "Content/Art/Screens/BuildModeParts.h"
 #include "Content/Art/Screens/BuildModeWheel.h"
 #include "Content/Art/Screens/ConstructRewards.h"
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Tools/Movements.h"
 
 // The editor of buildings.
 namespace Nimb::Content {
 
-using namespace HudParts;
+using namespace ScreenKit;
 using namespace BuildModeParts;
 
 namespace {
@@ -35,7 +35,7 @@ ScreenPart SaveButton() {
 
 ScreenPart Round(const char* name, std::string_view sign, std::string_view color, Vector2 corner, float position) {
     return ScreenPart(name)
-        .At(corner, {position, barBottom + barHeight + gap}, {112, 112})
+        .At(corner, {position, barBottom + blockBarHeight + gap}, {112, 112})
         .With("UIImage", Plate(paper, 56, shadow))
         .Add(Glyph(sign, color, 52));
 }
@@ -225,7 +225,7 @@ const RegisterScreens buildMode([](ScreenFolder& screens) {
 }
 
 ScreenPart BuildModeParts::Ground(ScreenPart content, BuildModeWheel::CopyButton copy) {
-    constexpr float bar = barBottom + barHeight, head = edge + 104, left = 20, tools = edge + 112 + 8;
+    constexpr float bar = barBottom + blockBarHeight, head = edge + 104, left = 20, tools = edge + 112 + 8;
     return ScreenPart("Ground")
         .Fill()
         .With("PersistentPanel", "{}")

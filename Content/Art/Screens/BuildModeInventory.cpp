@@ -2,17 +2,15 @@
 
 #include "Content/Art/Screens/BlockPalette.h"
 #include "Content/Art/Screens/BuildModeParts.h"
-#include "Content/Art/Screens/BuildingCatalogParts.h"
-#include "Content/Art/Screens/HudParts.h"
 #include "Content/Art/Screens/ListParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
 // The drawer with all blocks.
 namespace Nimb::Content {
 
-using namespace HudParts;
+using namespace ScreenKit;
 using namespace BuildModeParts;
-using BuildingCatalogParts::SeenIn;
 
 namespace {
 
@@ -175,7 +173,7 @@ const RegisterScreens buildModeInventory([](ScreenFolder& screens) { screens.Add
 }
 
 ScreenPart BuildModeParts::Inventory(std::string_view path) {
-    constexpr float aboveBar = barBottom + barHeight + 21;
+    constexpr float aboveBar = barBottom + blockBarHeight + 21;
     return ScreenPart("Inventory")
         .Column(1, {-edge, aboveBar}, 792, aboveBar + edge + 104 + 16)
         .Hidden()

@@ -2,12 +2,12 @@
 
 #include "Content/Art/Screens/BuildModeParts.h"
 #include "Content/Art/Screens/CreatorCards.h"
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 
 // The bar of blocks at hand.
 namespace Nimb::Content {
 
-using namespace HudParts;
+using namespace ScreenKit;
 
 namespace {
 
@@ -117,7 +117,7 @@ ScreenPart BlockPicture(std::string_view more) {
 ScreenPart FavoriteBar(std::string_view path) {
     std::string slots;
     ScreenPart bar("Bar");
-    bar.At({0.5f, 0}, {0, barBottom}, {1556, barHeight})
+    bar.At({0.5f, 0}, {0, barBottom}, {1556, blockBarHeight})
         .With("UIImage", Plate(paper, 36, shadow))
         .With("CanvasGroup", "{}");
     for (int i = 0; i < slotCount; ++i) {

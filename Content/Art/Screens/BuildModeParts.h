@@ -5,7 +5,7 @@
 // What build mode is made of, for the activities that need it. Paths begin at the activity's root.
 namespace Nimb::Content::BuildModeParts {
 
-constexpr float edge = 32, gap = 24, barHeight = 152, barBottom = 20;
+constexpr float blockBarHeight = 152, barBottom = 20;
 
 // The screen of an activity: its content, and what belongs to the block in the player's hand.
 ScreenPart Ground(ScreenPart content, BuildModeWheel::CopyButton copy = BuildModeWheel::CopyButton::Shown);

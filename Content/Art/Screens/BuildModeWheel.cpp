@@ -1,11 +1,11 @@
 #include <fmt/format.h>
 
 #include "Content/Art/Screens/BuildModeWheel.h"
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 
 namespace Nimb::Content {
 
-using namespace HudParts;
+using namespace ScreenKit;
 
 namespace {
 
@@ -39,7 +39,7 @@ ScreenPart Copy(BuildModeWheel::CopyButton button) {
     if (button == BuildModeWheel::CopyButton::Hidden) copy.Hidden();
     copy.At(middle, {95, 190}, {112, 112})
         .Add(WheelButton(Disc("Ready", {}, 112, paper, "Copy", blue), "BuildModeCopyButton", "HandleClickCopy"))
-        .Add(WheelButton(Disc("Locked", {}, 112, paper, "Copy", "#A9B7C1FF"), "BuildModeLockedCopyButton",
+        .Add(WheelButton(Disc("Locked", {}, 112, paper, "Copy", locked), "BuildModeLockedCopyButton",
                          "HandleClickDisabledCopy"))
         .Add(ScreenPart("Hidden"));
     return std::move(MakeStates(copy, "Ground/Wheel/Copy", {"Ready", "Locked", "Hidden"}));

@@ -3,16 +3,14 @@
 #include "Content/Art/Screens/BuildModeParts.h"
 #include "Content/Art/Screens/BuildModeWheel.h"
 #include "Content/Art/Screens/BuildTutorialParts.h"
-#include "Content/Art/Screens/BuildingCatalogParts.h"
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
 // Building after a plan.
 namespace Nimb::Content {
 
-using namespace HudParts;
+using namespace ScreenKit;
 using namespace BuildModeParts;
-using BuildingCatalogParts::SeenIn;
 
 namespace {
 
@@ -58,7 +56,7 @@ ScreenPart Cell(int index) {
 
 ScreenPart Bar() {
     ScreenPart bar("Bar");
-    bar.At({0.5f, 0}, {0, barBottom}, {cellSize, barHeight})
+    bar.At({0.5f, 0}, {0, barBottom}, {cellSize, blockBarHeight})
         .With("UIImage", Plate(paper, 36, shadow))
         .With("ContentSizeFitter", R"({"HorizontalFit":"PreferredSize"})")
         .With("HorizontalLayoutGroup",
@@ -139,7 +137,7 @@ ScreenPart EndButton() {
 // Over the bar, while the finger carries a block out of it that the player has none of.
 ScreenPart StandInSign() {
     return ScreenPart("StandInSign")
-        .At({0.5f, 0}, {0, barBottom + barHeight + gap}, {720, 76})
+        .At({0.5f, 0}, {0, barBottom + blockBarHeight + gap}, {720, 76})
         .Hidden()
         .With("UIImage", Plate(orange, 38, fmt::format("{},{}", unseen, shadow)))
         .Add(ScreenPart("Words")

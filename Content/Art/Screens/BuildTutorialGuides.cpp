@@ -2,14 +2,12 @@
 
 #include "Content/Art/Screens/BuildModeParts.h"
 #include "Content/Art/Screens/BuildTutorialParts.h"
-#include "Content/Art/Screens/BuildingCatalogParts.h"
-#include "Content/Art/Screens/CelebrationParts.h"
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 
 // What helps players who build after a plan.
 namespace Nimb::Content {
 
-using namespace HudParts;
+using namespace ScreenKit;
 using namespace BuildModeParts;
 
 namespace {
@@ -43,7 +41,7 @@ ScreenPart BuildTutorialParts::Preview() {
     return ScreenPart("Preview")
         .Fill()
         .With("UIBuildTutorialPreviewPresenter", "{}")
-        .Add(BuildingCatalogParts::SeenIn(std::move(tools), "01000"));
+        .Add(SeenIn(std::move(tools), "01000"));
 }
 
 ScreenPart BuildTutorialParts::PreviewButton() {
@@ -57,7 +55,7 @@ ScreenPart BuildTutorialParts::PreviewButton() {
 
 ScreenPart BuildTutorialParts::FirstStep() {
     ScreenPart carried("Carried");
-    carried.Add(CelebrationParts::MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f));
+    carried.Add(MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f));
     return ScreenPart("FirstStep")
         .Fill()
         .With("UIFirstStepDragGuidePresenter",
@@ -72,7 +70,7 @@ ScreenPart BuildTutorialParts::RotationSign() {
         .Fill()
         .With("CameraRotationNeededSign", R"({"_rotationNeededSign":"@/Sign"})")
         .Add(ScreenPart("Sign")
-                 .At({0.5f, 0}, {0, barBottom + barHeight + gap}, {520, 76})
+                 .At({0.5f, 0}, {0, barBottom + blockBarHeight + gap}, {520, 76})
                  .Hidden()
                  .With("UIImage", Plate(blue, 38, fmt::format("{},{}", unseen, shadow)))
                  .Add(ScreenPart("Sign").At({0, 0.5f}, {16, 0}, {52, 52}).Add(Glyph("Rotate", white, 0)))
@@ -89,13 +87,13 @@ ScreenPart BuildTutorialParts::Counter() {
             "UIImage", fmt::format(R"({{"Sprite":"Glyph_HoldRing","Color":"{}",{}{}}})", color, unseen, more));
     };
     return ScreenPart("Counter")
-        .At({0, 0}, {edge, barBottom}, {barHeight, barHeight})
-        .With("UIImage", Plate(paper, barHeight / 2, fmt::format("{},{}", unseen, shadow)))
+        .At({0, 0}, {edge, barBottom}, {blockBarHeight, blockBarHeight})
+        .With("UIImage", Plate(paper, blockBarHeight / 2, fmt::format("{},{}", unseen, shadow)))
         .With("SelectedTutorialBlockCounter",
               R"({"_progress":"@/Progress","_completeRatio":"@/Ratio","_blockMesh":"@/Block"})")
         .Add(ring("Track", "#D5E3ECFF", ""))
         .Add(ring("Progress", orange, R"(,"Type":"Filled","Direction":"Clockwise","FillAmount":0)"))
-        .Add(CelebrationParts::MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.22f, -0.2f))
+        .Add(MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.22f, -0.2f))
         .Add(ScreenPart("Ratio")
                  .At({0.5f, 0}, {0, 22}, {90, 36})
                  .With("UIText", FittingWords(text, 26, "MiddleCenter")));

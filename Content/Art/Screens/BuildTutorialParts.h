@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Content/Art/Screens/ScreenPart.h"
+#include "Content/Art/Screens/ScreenStates.h"
 
 // What helps players who build after a plan. All but the preview is made for "Ground/Content/Work".
 namespace Nimb::Content::BuildTutorialParts {

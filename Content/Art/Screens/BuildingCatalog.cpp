@@ -1,81 +1,13 @@
 #include <fmt/format.h>
 
 #include "Content/Art/Screens/BuildingCatalogParts.h"
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
 // Where the player chooses what to build.
 namespace Nimb::Content {
 
-using namespace HudParts;
-
-namespace BuildingCatalogParts {
-
-namespace {
-
-// Far behind whatever stands before it.
-ScreenPart Meadow() {
-    return ScreenPart("Meadow")
-        .Fill()
-        .With("UIImage", Plate(white, 0))
-        .With("GradientEffect", R"({"FirstColor":"#8CCBF0FF","SecondColor":"#D8EFF8FF"})")
-        .Add(ScreenPart("Grass")
-                 .Share({0, 0}, {1, 0.48f})
-                 .With("UIImage", Plate(white, 0, R"("RaycastTarget":false)"))
-                 .With("GradientEffect", R"({"FirstColor":"#A9DB7CFF","SecondColor":"#8CCB66FF"})"));
-}
-
-ScreenPart LeavePanelButton(std::string_view action) {
-    ScreenPart button("Leave");
-    button.At({0, 1}, {edge, -edge}, {104, 104}).With("UIImage", Plate(paper, 32, shadow)).Add(Glyph("Back", blue, 44));
-    return std::move(MakeButton(button, "CatalogLeave", action, "{}", "Execute"));
-}
-
-}
-
-std::string Said(std::string_view key) { return Localized(fmt::format("BuildingCatalog.{}", key)); }
-
-ScreenPart Panel(std::string_view component, std::string_view fields, ScreenPart content, std::string_view leave) {
-    content.Fill().With("SafeArea", safeArea).Add(LeavePanelButton(leave));
-    return ScreenPart("")
-        .Fill()
-        .With("GlobalUIActiveBehaviour", "{}")
-        .With("PanelExitOnBackKeyBehaviour", "{}")
-        .With(component, fields)
-        .Add(Meadow())
-        .Add(std::move(content));
-}
-
-ScreenPart Title(float width) {
-    return ScreenPart("Title")
-        .At({0, 1}, {156, -44}, {width, barHeight})
-        .With("UIImage", Plate(paper, barHeight / 2, shadow))
-        .Add(ScreenPart("Text")
-                 .At({0, 0.5f}, {86, 0}, {width - 116, 52})
-                 .With("UIText", FittingWords(text, 34, "MiddleLeft")));
-}
-
-ScreenPart SeenIn(ScreenPart part, std::string_view states) {
-    std::string active;
-    for (const char state : states) {
-        active += fmt::format(R"({}{{"Active":{}}})", active.empty() ? "" : ",", state == '1');
-    }
-    return part.With("SimpleFSMSetActive", fmt::format(R"({{"_target":"@","StateDefs":[{}]}})", active));
-}
-
-ScreenPart NewMark(const char* name) {
-    return ScreenPart(name)
-        .At({1, 1}, {8, 8}, {82, 40})
-        .Hidden()
-        .With("UIImage", Plate(red, 20, fmt::format("{},{}", R"("RaycastTarget":false)", Border(white, 3))))
-        .Add(ScreenPart("Text")
-                 .Fill({12, 4})
-                 .With("UIText", FittingWords(white, 24, "MiddleCenter"))
-                 .With("LocalizedText", Said("New")));
-}
-
-}
-
+using namespace ScreenKit;
 using namespace BuildingCatalogParts;
 
 namespace {
@@ -98,7 +30,7 @@ ScreenPart Preview() {
 }
 
 ScreenPart TitleWithSign() {
-    ScreenPart title = Title(380), sign("Sign");
+    ScreenPart title = SignedTitle(380), sign("Sign");
     sign.At({0, 0.5f}, {28, 0}, {46, 46});
     for (const char* name : {"Special", "Home", "Shop", "Castle"}) {
         sign.Add(ScreenPart(name).Fill().With("UIImage", Picture(fmt::format("Glyph_{}", name), orange)));
@@ -156,7 +88,7 @@ ScreenPart CatalogPanel() {
         .Add(BuildingRow())
         .Add(BlueprintRow())
         .Add(NoBlueprints());
-    return Panel(
+    return MeadowPanel(
                "UIBuildingCatalogPanelPresenter",
                R"({"_detail":"Content/Detail","_thumbnailList":"Content/Buildings","_blueprintList":"Content/Blueprints",
 "_emptyBlueprintList":"Content/Empty","_buildingPreviewGo":"Content/Preview","_suggestionDetailController":"Content/Suggestions",
@@ -175,6 +107,10 @@ const RegisterScreens buildingCatalog([](ScreenFolder& screens) {
     screens.Add("UIBuildingCatalogPanel", CatalogPanel());
 });
 
+}
+
+std::string BuildingCatalogParts::Said(std::string_view key) {
+    return Localized(fmt::format("BuildingCatalog.{}", key));
 }
 
 }

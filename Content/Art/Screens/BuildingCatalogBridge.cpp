@@ -1,14 +1,14 @@
 #include <fmt/format.h>
 
 #include "Content/Art/Screens/BuildingCatalogParts.h"
-#include "Content/Art/Screens/HudParts.h"
 #include "Content/Art/Screens/ListParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
 // The ways into the catalogs of buildings, and the question before one leaves them.
 namespace Nimb::Content {
 
-using namespace HudParts;
+using namespace ScreenKit;
 using namespace BuildingCatalogParts;
 
 namespace {
@@ -55,7 +55,7 @@ ScreenPart Kind(const char* name, std::string_view type, std::string_view sign, 
 
 ScreenPart BridgePanel() {
     constexpr std::string_view buildingDots = "UIBuildingTypeUnlockableRedDotPresenter";
-    ScreenPart content("Content"), kinds("Kinds"), title = Title(420);
+    ScreenPart content("Content"), kinds("Kinds"), title = SignedTitle(420);
     title
         .Add(ScreenPart("Words")
                  .At({0, 0.5f}, {86, 0}, {304, 52})
@@ -70,7 +70,7 @@ ScreenPart BridgePanel() {
         .Add(Kind("Shops", "Shop", "Shop", "#E8625AFF", buildingDots, "TitleShop"))
         .Add(Kind("Specials", "Special", "Special", "#2F80C9FF", buildingDots, "TitleSpecial"));
     content.Add(std::move(title)).Add(std::move(kinds));
-    return Panel(
+    return MeadowPanel(
         "UIBuildingCatalogBridgePanelPresenter",
         R"({"_blueprintCount":"Content/Kinds/Attractions/Counted/Count","_residenceCount":"Content/Kinds/Residences/Counted/Count",
 "_shopCount":"Content/Kinds/Shops/Counted/Count","_specialCount":"Content/Kinds/Specials/Counted/Count"})",

@@ -2,12 +2,12 @@
 
 #include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/CreatorCards.h"
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 
 // All that there is to know of a building, and what the player can do with it.
 namespace Nimb::Content {
 
-using namespace HudParts;
+using namespace ScreenKit;
 
 namespace {
 

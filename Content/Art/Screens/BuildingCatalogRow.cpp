@@ -3,12 +3,12 @@
 #include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/BuildingRequirement.h"
 #include "Content/Art/Screens/CreatorCards.h"
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 
 // Buildings side by side.
 namespace Nimb::Content {
 
-using namespace HudParts;
+using namespace ScreenKit;
 
 namespace {
 

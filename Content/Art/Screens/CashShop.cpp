@@ -7,7 +7,7 @@
 // The shop, its tabs, and what leads to it from the village.
 namespace Nimb::Content {
 
-using namespace HudParts;
+using namespace ScreenKit;
 using CashShopParts::cardSize;
 
 namespace {
@@ -106,15 +106,15 @@ std::string TabTemplates() {
 }
 
 ScreenPart ShopPanel() {
-    using enum ScreenKit::Currency;
+    using enum Currency;
     ScreenPart body("Body");
     // Cards run out at the edges of the screen.
-    body.Add(Tabs()).Add(ScreenPart("Cards").Fill({-ScreenKit::edge * 2, 104}, {0, -52}));
-    return ScreenKit::Panel("UICashShopPanelPresenter",
-                            fmt::format(R"({{"_tabButtonGroup":"Content/Body/Tabs","_contentRoot":"Content/Body/Cards",
+    body.Add(Tabs()).Add(ScreenPart("Cards").Fill({-edge * 2, 104}, {0, -52}));
+    return Panel("UICashShopPanelPresenter",
+                 fmt::format(R"({{"_tabButtonGroup":"Content/Body/Tabs","_contentRoot":"Content/Body/Cards",
 "_contentTemplates":[{}]}})",
-                                        TabTemplates()),
-                            "Term.Shop", std::move(body), {Crystal, BlockPiece, GreenEssence});
+                             TabTemplates()),
+                 "Term.Shop", std::move(body), {Crystal, BlockPiece, GreenEssence});
 }
 
 ScreenPart HudBadge() {

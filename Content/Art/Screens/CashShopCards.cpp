@@ -1,14 +1,13 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/CashShopParts.h"
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
 // What the shop sells, with a card for each package.
 namespace Nimb::Content {
 
-using namespace HudParts;
+using namespace ScreenKit;
 using CashShopParts::cardSize, CashShopParts::PurchaseButton, CashShopParts::Window;
 
 namespace {

@@ -2,13 +2,13 @@
 
 #include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/CashShopParts.h"
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
 // A package of the shop in large.
 namespace Nimb::Content {
 
-using namespace HudParts;
+using namespace ScreenKit;
 using CashShopParts::Said;
 
 namespace {

@@ -2,20 +2,15 @@
 
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/BuildingCatalogParts.h"
-#include "Content/Art/Screens/CelebrationParts.h"
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 
 namespace Nimb::Content {
 
-using namespace HudParts;
-using BuildingCatalogParts::SeenIn;
+using namespace ScreenKit;
 
 namespace CashShopParts {
 
 namespace {
-
-constexpr std::string_view locked = "#A9B7C1FF";
 
 ScreenPart Pill(const char* name, Vector2 corner, Vector2 position, Vector2 size, std::string_view color,
                 float signWidth = 0) {
@@ -161,7 +156,6 @@ namespace {
 constexpr float tile = 150;
 
 ScreenPart RewardTile() {
-    using CelebrationParts::MeshView;
     return ScreenPart("Reward")
         .At({0, 0.5f}, {}, {tile, tile})
         .Hidden()

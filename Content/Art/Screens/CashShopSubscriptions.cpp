@@ -1,6 +1,5 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/CashShopParts.h"
 #include "Content/Art/Screens/CelebrationParts.h"
 #include "Content/Art/Screens/ScreenKit.h"
@@ -10,7 +9,7 @@
 namespace Nimb::Content {
 
 using namespace ScreenKit;
-using BuildingCatalogParts::SeenIn, CashShopParts::PurchaseButton, CashShopParts::PurchaseTap;
+using CashShopParts::PurchaseButton, CashShopParts::PurchaseTap;
 
 namespace {
 
@@ -246,7 +245,7 @@ const RegisterScreens subscriptions([](ScreenFolder& screens) {
     screens.Add("UIMembershipAccumulatedPaymentRewardPopup", PaymentRewardsPopup());
     screens.Add("UIMembershipRewardEarned", PaymentRow("#DDF0E1FF", "Check", green));
     screens.Add("UIMembershipRewardNext", PaymentRow("#FFF0D2FF", "Gift", orange));
-    screens.Add("UIMembershipRewardLater", PaymentRow(inner, "Lock", "#A9B7C1FF"));
+    screens.Add("UIMembershipRewardLater", PaymentRow(inner, "Lock", locked));
 });
 
 }

@@ -2,11 +2,11 @@
 
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 
 namespace Nimb::Content {
 
-using namespace ScreenLooks;
+using namespace ScreenKit;
 
 namespace CelebrationParts {
 
@@ -81,7 +81,7 @@ ScreenPart Ribbon(std::string_view name, std::string_view key, Vector2 position,
     }
     const std::string border = fmt::format(R"("RaycastTarget":false,{},{})", shadow, Border("#FFD58AFF", 5));
     return ribbon.Add(ScreenPart("Band").Fill().With("UIImage", Plate(orange, 18, border)))
-        .Add((key.empty() ? HudParts::Told("Words", {white, 60}) : Translated("Words", key, white, 60))
+        .Add((key.empty() ? Told("Words", {white, 60}) : Translated("Words", key, white, 60))
                  .Fill({48, 0})
                  .With("OutlineEffect", R"({"EffectColor":"#9A5A12A0"})"));
 }
@@ -109,17 +109,6 @@ ScreenPart TapToGoOn(float size) {
 }
 
 ScreenPart Hint() { return std::move(TapToGoOn().With("CanvasGroup", R"({"Alpha":0,"BlocksRaycasts":false})")); }
-
-ScreenPart MeshView(std::string_view name, std::string_view component, std::string_view fields, float scale,
-                    float height) {
-    return ScreenPart(std::string(name))
-        .Fill({24, 24})
-        .With("RawImage", R"({"RaycastTarget":false})")
-        .With("UIMeshRender",
-              fmt::format(R"({{"Scale":[{0},{0},{0}],"Position":[0,{1},0],"ViewAngle":[-20,0,0]}})", scale, height))
-        .With("PreviewLight", "{}")
-        .With(component, fields);
-}
 
 ScreenPart ItemTile(std::string_view name, float size, std::optional<ScreenPart> mark) {
     ScreenPart tile("Tile");

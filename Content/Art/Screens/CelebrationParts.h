@@ -32,9 +32,6 @@ ScreenPart ItemTile(std::string_view name, float size, std::optional<ScreenPart>
 ScreenPart UnlockPicture(std::string_view path, float size);
 // The same as a tile for something new, with its name below.
 ScreenPart UnlockTile(std::string_view name, float size);
-// Blocks and costumes turn in it.
-ScreenPart MeshView(std::string_view name, std::string_view component, std::string_view fields, float scale,
-                    float height);
 // Cells that appear one after the other, in a view that moves along.
 ScreenPart CellRows(Vector2 position, Vector2 size, std::string_view layout);
 

@@ -1,12 +1,12 @@
 #include <fmt/format.h>
 
 #include "Content/Art/Screens/CelebrationParts.h"
-#include "Content/Art/Screens/ScreenLooks.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
 namespace Nimb::Content {
 
-using namespace ScreenLooks;
+using namespace ScreenKit;
 using namespace CelebrationParts;
 
 namespace {

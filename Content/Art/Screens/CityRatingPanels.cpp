@@ -1,6 +1,5 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/CelebrationParts.h"
 #include "Content/Art/Screens/CityRatingParts.h"
 #include "Content/Art/Screens/ScreenKit.h"
@@ -13,7 +12,6 @@ namespace Nimb::Content {
 
 using namespace ScreenKit;
 using namespace CityRatingParts;
-using BuildingCatalogParts::SeenIn;
 
 namespace {
 

@@ -2,7 +2,6 @@
 
 #include "Content/Art/Blocks/UsableParts.h"
 #include "Content/Art/Screens/BlockMachineParts.h"
-#include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/CelebrationParts.h"
 #include "Content/Art/Screens/CityTourParts.h"
 #include "Content/Art/Screens/Screens.h"
@@ -13,7 +12,6 @@
 namespace Nimb::Content {
 
 using namespace BlockMachineParts;
-using BuildingCatalogParts::SeenIn;
 
 namespace {
 

@@ -1,6 +1,5 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/CelebrationParts.h"
 #include "Content/Art/Screens/CreatorCards.h"
 #include "Content/Art/Screens/ScreenKit.h"
@@ -11,7 +10,6 @@
 namespace Nimb::Content {
 
 using namespace ScreenKit;
-using BuildingCatalogParts::SeenIn;
 
 namespace {
 
@@ -107,7 +105,7 @@ ScreenPart EntryPopup() {
         .Add(Told("Name", {text, 42, "MiddleLeft"}).At({0, 0.5f}, {206, 0}, {330, 64}));
     start.At({0.5f, 0}, {0, 44}, {620, 120})
         .With("UIImage", Plate(orange, 36, shadow))
-        .With("SimpleFSMGraphicColor", TwoColors(orange, "#A9B7C1FF"))
+        .With("SimpleFSMGraphicColor", TwoColors(orange, locked))
         .Add(Says("Label", "CityTour.VisitCityTourButton", {white, 44}).Fill({60, 16}));
     paper.With("SimpleFSMController", TwoStates({"Card/Maker:SimpleFSMSetActive", "Card/Creator:SimpleFSMSetActive"}))
         .Add(SeenIn(std::move(maker), "10"))

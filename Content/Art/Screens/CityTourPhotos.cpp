@@ -12,7 +12,7 @@ using namespace ScreenKit;
 
 namespace {
 
-constexpr std::string_view unseenThings = "#A9B7C1FF";
+constexpr std::string_view unseenThings = locked;
 constexpr std::string_view panel = ".:UICityTourTakingImagePanelPresenter",
                            result = ".:UICityTourTakingImageResultPanelPresenter";
 

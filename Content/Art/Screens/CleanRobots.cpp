@@ -1,14 +1,14 @@
 #include <fmt/format.h>
 
 #include "Content/Art/Screens/Bubbles.h"
-#include "Content/Art/Screens/RestorationParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Tools/Movements.h"
 
 // The robots that clear the land, and the tickets that make them faster.
 namespace Nimb::Content {
 
-using namespace RestorationParts;
+using namespace ScreenKit;
 
 namespace {
 
@@ -27,7 +27,7 @@ ScreenPart RobotPin() {
     constexpr std::string_view progress = "Body/Plate/Progress";
     ScreenPart parts("Progress");
     parts.Fill()
-        .Add(Gauge("Working", blue, 82, 10, paper)
+        .Add(RoundGauge("Working", blue, 82, 10, paper)
                  .Add(ScreenPart("Robot").Fill({20, 20}).With("UIImage", Picture("Icon_Misc_CleanRobot", white))))
         .Add(Disc("Completed", green, 82).Add(Glyph("Check", white, 26)))
         .Add(CollectBox());
@@ -81,7 +81,7 @@ ScreenPart RobotAtWork() {
     MakeStates(states, work, {"Idle", "Working", "Completed"});
     return ScreenPart("Owned")
         .Fill()
-        .Add(Gauge("Gauge", blue, 104, 8, paper)
+        .Add(RoundGauge("Gauge", blue, 104, 8, paper)
                  .At({0, 0.5f}, {24, 0}, {104, 104})
                  .Add(ScreenPart("Icon").Fill({30, 30}).With("UIImage", Picture("Icon_Misc_CleanRobot", white))))
         .Add(ScreenPart("Place")
@@ -154,7 +154,7 @@ ScreenPart Target() {
         .With(
             "UITimeTicketUseTargetInfoPresenter",
             R"({"_fsmController":"@/Time","_workText":"@/Work","_icon":"@/Gauge/Icon","_timer":"@/Time/Working","_timerFill":"@"})")
-        .Add(Gauge("Gauge", blue, 240, 18, paper)
+        .Add(RoundGauge("Gauge", blue, 240, 18, paper)
                  .At({0.5f, 1}, {0, -70}, {240, 240})
                  .Add(ScreenPart("Icon").Fill({70, 70}).With("UIImage", Picture("Icon_Misc_CleanRobot", white))))
         .Add(ScreenPart("Work")

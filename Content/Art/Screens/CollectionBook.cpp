@@ -1,7 +1,6 @@
 #include <fmt/format.h>
 
 #include "Content/Art/Screens/BlockPalette.h"
-#include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/CollectionParts.h"
 #include "Content/Art/Screens/ListParts.h"
 #include "Content/Art/Screens/Screens.h"
@@ -15,7 +14,7 @@ using namespace CollectionParts;
 namespace {
 
 constexpr std::string_view panel = ".:UICollectionBookPanelPresenter";
-constexpr float edge = 32, barHeight = 80, gridWidth = 1856, gap = 24;
+constexpr float gridWidth = 1856;
 constexpr Vector2 groupSize{442, 268};
 
 // A look for each state.
@@ -120,7 +119,7 @@ ScreenPart BadgeCell() {
         .With("UIBadgeCollectionBookCellPresenter", R"({"_simpleFSMController":".","_icon":"Icon","_newDotGO":"New"})")
         .Add(Image("Icon").Fill({48, 48}).With("SimpleFSMGraphicColor",
                                                Colors({"#FFFFFF00", white, white, "#9DB0BC90"})))
-        .Add(BuildingCatalogParts::NewMark("New"));
+        .Add(NewMark("New"));
     return std::move(CallsOnClick(badge, ".:UIBadgeCollectionBookCellPresenter", "HandleOnClick"));
 }
 
@@ -254,7 +253,7 @@ ScreenPart SetCell(std::string_view component, std::string_view operation) {
 "BestFit":true,"BestFitMinSize":20,"BestFitMaxSize":34,"Horizontal":"Wrap"}}}})",
                            text)))
         .Add(ScreenPart("Count").At({1, 0}, {-20, 62}, {188, 46}).With("UIText", FittingWords(calm, 32, "MiddleLeft")))
-        .Add(BuildingCatalogParts::NewMark("New"))
+        .Add(NewMark("New"))
         .Add(Dot("Free", green));
     return std::move(CallsOnClick(set, fmt::format(".:{}", component), operation));
 }
@@ -312,10 +311,10 @@ ScreenPart BookPanel() {
     books.Fill().Add(BlockBook()).Add(PipoBook()).Add(BadgeBook());
     MakeStates(books, "Content/Books", {"Blocks", "Pipos", "Badges"});
     content.Add(std::move(books)).Add(Tabs());
-    return BuildingCatalogParts::Panel("UICollectionBookPanelPresenter",
-                                       R"({"_tabButtonGroup":"Content/Tabs","_tabFSM":"Content/Books",
+    return MeadowPanel("UICollectionBookPanelPresenter",
+                       R"({"_tabButtonGroup":"Content/Tabs","_tabFSM":"Content/Books",
 "_blockCollectionInventory":"Inventory"})",
-                                       std::move(content))
+                       std::move(content))
         .With("CollectionBookPanelInstaller", "{}")
         .Add(AllBlocks());
 }

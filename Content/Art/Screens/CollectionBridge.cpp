@@ -1,6 +1,5 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/CollectionParts.h"
 #include "Content/Art/Screens/Screens.h"
 
@@ -31,7 +30,7 @@ ScreenPart Way(const char* name, float end, std::string_view picture, std::strin
                  .With("UIText", FittingWords(muted, 34, "MiddleRight"))
                  .With("UIElementAmount", R"({"Text":"@","keepColor":true})"))
         .Add(std::move(gauge.At({0.5f, 0}, {0, 56}, {cardSize.x - 100, 24})))
-        .Add(BuildingCatalogParts::NewMark("New"))
+        .Add(NewMark("New"))
         .Add(Dot("Green", green));
     return std::move(CallsOnClick(way, ".:UICollectingBookBridgePanelPresenter", operation));
 }
@@ -44,13 +43,13 @@ ScreenPart BridgePanel() {
         .Add(Way("Pipos", 1, "Residents_OldTown", "#D6EFDCFF", "OpenPipoCollection"));
     top.At({0, 1}, {156, -44}, {380, 80}).Add(std::move(title.Fill().With("CanvasGroup", "{}")));
     content.Add(std::move(top)).Add(std::move(ways));
-    return BuildingCatalogParts::Panel("UICollectingBookBridgePanelPresenter",
-                                       R"({"_specialBlockCollectionCount":"Content/Ways/Blocks/Count",
+    return MeadowPanel("UICollectingBookBridgePanelPresenter",
+                       R"({"_specialBlockCollectionCount":"Content/Ways/Blocks/Count",
 "_pipoCollectionCount":"Content/Ways/Pipos/Count","_specialBlockCollectionProgressBar":"Content/Ways/Blocks/Gauge/Fill",
 "_pipoCollectionProgressBar":"Content/Ways/Pipos/Gauge/Fill","_specialBlockNewDotGo":"Content/Ways/Blocks/New",
 "_specialBlockGreenDotGo":"Content/Ways/Blocks/Green","_pipoNewDotGo":"Content/Ways/Pipos/New",
 "_pipoGreenDotGo":"Content/Ways/Pipos/Green","_bridgeDirection":"."})",
-                                       std::move(content), "BackKeyInvokeActionBehaviour")
+                       std::move(content), "BackKeyInvokeActionBehaviour")
         .With("UIBridgeDirection", R"({"interval":60,"duration":0.25,"distance":120,"_enterEaseType":"OutCubic",
 "_exitEaseType":"InCubic","_titleTransform":"Content/Top/Title","_titleCanvasGroup":"Content/Top/Title",
 "_categoryAnimations":[{"_target":"Content/Ways/Blocks"},{"_target":"Content/Ways/Pipos"}]})");

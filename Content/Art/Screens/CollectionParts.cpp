@@ -134,12 +134,6 @@ ScreenPart Acquire(std::string_view path) {
 
 }
 
-ScreenPart Image(std::string_view name) {
-    return ScreenPart(std::string(name))
-        .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})")
-        .With("UIElementImageAsync", R"({"_image":"@"})");
-}
-
 ScreenPart BlockDetail(std::string_view path, float height) {
     const float window = height - wordsHeight - noteHeight - buttonHeight - gap * 3;
     const std::string name(path.substr(path.rfind('/') + 1));
@@ -161,15 +155,6 @@ ScreenPart BlockDetail(std::string_view path, float height) {
         .Add(Acquire(path));
 }
 
-ScreenPart Gauge(std::string_view name, Vector2 size) {
-    return ScreenPart(std::string(name))
-        .At({0.5f, 0.5f}, {}, size)
-        .With("UIImage", Plate("#D5DEE6FF", size.y / 2, unseen))
-        .Add(ScreenPart("Fill").Fill().With(
-            "SlicedFilledImage",
-            fmt::format(R"({{"Color":"{}","CornerRadius":{},"RaycastTarget":false}})", orange, size.y / 2)));
-}
-
 ScreenPart SignedPlate(std::string_view name, std::string_view sign, std::string_view key, float width,
                        std::string_view color, std::string_view ink) {
     return ScreenPart(std::string(name))
@@ -186,18 +171,6 @@ ScreenPart PageButton(std::string_view name, float end, std::string_view target,
         .With("UIImage", Plate(card, 52, shadow))
         .Add(Glyph(end > 0 ? "Next" : "Previous", blue, 40));
     return std::move(CallsOnClick(button, target, operation));
-}
-
-ScreenPart Grid(std::string_view name, std::string_view cellAddress, int columns, Vector2 spacing) {
-    ScreenPart view("View");
-    view.Fill().With("RectangleMask", "{}").Add(ScreenPart("Content").At({0, 1}, {}, {100, 100}));
-    return ScreenPart(std::string(name))
-        .With("TouchArea", "{}")
-        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Horizontal":false})")
-        .With("GridView", fmt::format(R"({{"ItemTemplates":[{{"Original":"{}"}}],"FixedCount":{},"ItemPadding":[{},{}],
-"Padding":{{"Left":8,"Right":8,"Top":12,"Bottom":24}}}})",
-                                      cellAddress, columns, spacing.x, spacing.y))
-        .Add(std::move(view));
 }
 
 }

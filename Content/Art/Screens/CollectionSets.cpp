@@ -166,7 +166,7 @@ ScreenPart LevelCell() {
             .Add(Glyph(sign, white, 32));
     };
     states.Fill()
-        .Add(look("Locked", "#A9B7C1FF", "Lock"))
+        .Add(look("Locked", locked, "Lock"))
         .Add(look("Active", orange, "Gift"))
         .Add(look("Received", green, "Check"));
     part.At({0, 0.5f}, {}, size)

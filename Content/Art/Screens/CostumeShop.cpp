@@ -1,7 +1,7 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/CelebrationParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Screens/WardrobeParts.h"
 
@@ -9,7 +9,6 @@
 namespace Nimb::Content {
 
 using namespace WardrobeParts;
-using BuildingCatalogParts::SeenIn;
 
 namespace {
 
@@ -30,7 +29,7 @@ ScreenPart Price(const char* name, std::string_view color, float size) {
 
 ScreenPart Owned() {
     return ScreenPart("Owned").Fill().Add(
-        ScreenPart("Sign").Fill({0, 10}).With("UIImage", HudParts::Picture("Glyph_Check", green)));
+        ScreenPart("Sign").Fill({0, 10}).With("UIImage", Picture("Glyph_Check", green)));
 }
 
 ScreenPart SaleCell() {
@@ -53,9 +52,9 @@ ScreenPart StoreTabs(const char* store) {
                  .At({0, 1}, {}, {tabsWidth, 46})
                  .With("UIText", FittingWords(muted, 26, "MiddleCenter"))
                  .With("LocalizedText", Said(store)))
-        .Add(Tab({"Hair", "Hair", tabsWidth}))
-        .Add(Tab({"Dress", "Costume", tabsWidth}))
-        .Add(Tab({"Accessory", "Special", tabsWidth}));
+        .Add(CardTab({"Hair", "Hair", tabsWidth}))
+        .Add(CardTab({"Dress", "Costume", tabsWidth}))
+        .Add(CardTab({"Accessory", "Special", tabsWidth}));
 }
 
 ScreenPart ShopTabs() {
@@ -71,7 +70,7 @@ ScreenPart ShopTabs() {
               fmt::format(R"({{"_tabButtonGroup":"@","_limitedButtons":["@/Limited"],"_mileageButtons":{},
 "_standardButtons":{},"_mileageSubTitle":"@/Mileage/Title","_standardSubTitle":"@/Standard/Title"}})",
                           list("Mileage"), list("Standard")))
-        .Add(Tab({"Limited", "Time", tabsWidth}))
+        .Add(CardTab({"Limited", "Time", tabsWidth}))
         .Add(StoreTabs("Mileage"))
         .Add(StoreTabs("Standard"));
 }
@@ -141,7 +140,7 @@ ScreenPart Purse(std::string_view alignment) {
 ScreenPart ShopPanel() {
     ScreenPart card = Card(shopWidth), content("Content"), buy = BuyButton(panel, "Buy", 460);
     buy.With("SimpleFSMController", TwoStates({"@:SimpleFSMGraphicColor"}))
-        .With("SimpleFSMGraphicColor", TwoColors("#A9B7C1FF", orange));
+        .With("SimpleFSMGraphicColor", TwoColors(locked, orange));
     card.Add(ShopTabs())
         .Add(Head())
         .Add(StoreList("LimitedList", "100", ""))

@@ -6,12 +6,12 @@
 
 #include "Content/Art/Icons/Medal.h"
 #include "Content/Art/Screens/CreatorFrames.h"
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
 namespace Nimb::Content {
 
-using namespace HudParts;
+using namespace ScreenKit;
 
 namespace {
 
@@ -28,9 +28,9 @@ constexpr Grade grades[] = {{"Sprout", "#8ED36FFF", "#4C9A45FF"},         {"Wood
                             {"Star", "#B7A7F5FF", "#6650C8FF", 3}};
 
 // Slanted stripes, to be seen faintly.
-Image DrawStripes() {
+Engine::Image DrawStripes() {
     constexpr int size = 64;
-    Image image(size, size);
+    Engine::Image image(size, size);
     for (int y = 0; y < size; ++y) {
         for (int x = 0; x < size; ++x) {
             const float wave = std::sin(static_cast<float>(x + y) * 2 * Pi * 2 / size);

@@ -2,13 +2,13 @@
 
 #include "Content/Art/Screens/CelebrationParts.h"
 #include "Content/Art/Screens/CreatorCards.h"
-#include "Content/Art/Screens/RestorationParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
 // How players become creators: what it is about, the choice of a theme, and the licence.
 namespace Nimb::Content {
 
-using namespace RestorationParts;
+using namespace ScreenKit;
 
 namespace {
 
@@ -95,7 +95,7 @@ ScreenPart Blocks() {
     block.At({0, 0.5f}, {}, {size, size})
         .Hidden()
         .With("UIImage", Plate(cell, 24, unseen))
-        .Add(CelebrationParts::MeshView("Mesh", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f));
+        .Add(MeshView("Mesh", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f));
     cells.At({0, 0.5f}, {}, {10, size}).Add(std::move(block));
     view.Fill().With("RectangleMask", "{}").Add(std::move(cells));
     return ScreenPart("Blocks")

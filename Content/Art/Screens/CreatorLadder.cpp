@@ -1,22 +1,20 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/CelebrationParts.h"
 #include "Content/Art/Screens/CreatorLadderParts.h"
-#include "Content/Art/Screens/RestorationParts.h"
 #include "Content/Art/Screens/RewardBubble.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
 // The way of a creator, and what each of his grades brings.
 namespace Nimb::Content {
 
-using namespace RestorationParts;
+using namespace ScreenKit;
 using namespace CreatorLadderParts;
-using BuildingCatalogParts::SeenIn;
 
 namespace {
 
-constexpr float barHeight = 28, listHeight = 740, start = 80;
+constexpr float wayHeight = 28, listHeight = 740, start = 80;
 
 // So far over the bar.
 ScreenPart Player(float height) {
@@ -31,7 +29,7 @@ ScreenPart Bar(float place, ScreenPart player) {
             .With("SlicedFilledImage", R"({"Color":"#2F80C9FF","RaycastTarget":false})");
     };
     return ScreenPart("Bar")
-        .Share({0, 0.5f}, {1, 0.5f}, {0, barHeight}, {0, place})
+        .Share({0, 0.5f}, {1, 0.5f}, {0, wayHeight}, {0, place})
         .With("UIImage", Plate("#FFFFFFC0", 0, unseen))
         .With(
             "UICreatorRewardListCellExpPresenter",
@@ -129,12 +127,12 @@ ScreenPart UpgradeButton() {
     upgrade.At({0.5f, 0}, {0, 32}, {520, 116})
         .Add(ScreenPart("None"))
         .Add(state("Possible", orange))
-        .Add(state("NeedsSales", "#A9B7C1FF"));
+        .Add(state("NeedsSales", locked));
     return std::move(MakeStates(upgrade, "Content/Upgrade", {"None", "Possible", "NeedsSales"}));
 }
 
 ScreenPart TitleWith(std::string_view key) {
-    return BuildingCatalogParts::Title(460)
+    return SignedTitle(460)
         .Add(Says("Words", key, {text, 34, "MiddleLeft"}).At({0, 0.5f}, {86, 0}, {344, 52}))
         .Add(ScreenPart("Sign").At({0, 0.5f}, {28, 0}, {46, 46}).With("UIImage", Picture("Glyph_Studio", orange)));
 }
@@ -142,8 +140,8 @@ ScreenPart TitleWith(std::string_view key) {
 ScreenPart BenefitsButton() {
     constexpr std::string_view action = "OpenCreatorBenefitPanelActionBehaviour";
     ScreenPart button("Benefits");
-    button.At({1, 1}, {-BuildingCatalogParts::edge, -44}, {420, BuildingCatalogParts::barHeight})
-        .With("UIImage", Plate(paper, BuildingCatalogParts::barHeight / 2, shadow))
+    button.At({1, 1}, {-edge, -44}, {420, barHeight})
+        .With("UIImage", Plate(paper, barHeight / 2, shadow))
         .With(action, "{}")
         .Add(Says("Words", "CreatorStudio.BenefitTitle", {text, 32, "MiddleLeft"}).At({0, 0.5f}, {86, 0}, {304, 52}))
         .Add(ScreenPart("Sign").At({0, 0.5f}, {28, 0}, {46, 46}).With("UIImage", Picture("Glyph_Gift", blue)));
@@ -157,11 +155,10 @@ ScreenPart RewardPanel() {
         .Add(BenefitsButton())
         .Add(CursorButton())
         .Add(UpgradeButton());
-    return BuildingCatalogParts::Panel(
-               "UICreatorRewardPanelPresenter",
-               R"({"_rewardListView":"Content/List","_upgradeButtonFSMController":"Content/Upgrade",
+    return MeadowPanel("UICreatorRewardPanelPresenter",
+                       R"({"_rewardListView":"Content/List","_upgradeButtonFSMController":"Content/Upgrade",
 "_moveToExpCursorBehaviour":"Content/Cursor"})",
-               std::move(content))
+                       std::move(content))
         .With("CreatorRewardPanelInstaller", "{}");
 }
 
@@ -213,9 +210,9 @@ ScreenPart GradeCell() {
 ScreenPart BenefitPanel() {
     ScreenPart content("Content");
     content.Add(Nodes(GradeCell(), "Grade")).Add(TitleWith("CreatorStudio.BenefitTitle")).Add(CursorButton());
-    return BuildingCatalogParts::Panel("UICreatorBenefitPanelPresenter", R"({"_rewardListView":"Content/List",
+    return MeadowPanel("UICreatorBenefitPanelPresenter", R"({"_rewardListView":"Content/List",
 "_moveToExpCursorBehaviour":"Content/Cursor"})",
-                                       std::move(content));
+                       std::move(content));
 }
 
 // The old sign shrinks, and the new one springs up in its place.

@@ -2,13 +2,11 @@
 
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/BuildingCatalogParts.h"
-#include "Content/Art/Screens/RestorationParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 
 namespace Nimb::Content::CreatorLadderParts {
 
-using namespace RestorationParts;
-using BuildingCatalogParts::SeenIn;
+using namespace ScreenKit;
 
 namespace {
 

@@ -3,7 +3,6 @@
 #include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/CreatorCards.h"
 #include "Content/Art/Screens/CreatorLadderParts.h"
-#include "Content/Art/Screens/HudParts.h"
 #include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Screens/StudioParts.h"
@@ -11,7 +10,7 @@
 // Where creators see what they have reached, and go on from there.
 namespace Nimb::Content {
 
-using namespace HudParts;
+using namespace ScreenKit;
 using namespace BuildingCatalogParts;
 using namespace StudioParts;
 
@@ -113,14 +112,14 @@ ScreenPart Grades() {
             .With("UIElementCountFSMPresenter", R"({"_fsmController":"@","_count":"@/Count"})")
             .Add(ScreenPart("Star")
                      .At({0.5f, 1}, {-16, -12}, {28, 28})
-                     .With("UIImage", HudParts::Picture("Glyph_Special", orange)))
+                     .With("UIImage", Picture("Glyph_Special", orange)))
             .Add(ScreenPart("Grade")
                      .At({0.5f, 1}, {16, -8}, {32, 36})
                      .With("UIText", Words(std::to_string(grade), muted, 28, "MiddleLeft")))
             .Add(ScreenPart("Count")
                      .At({0.5f, 0}, {0, 8}, {width - 24, 50})
                      .With("UIText", FittingWords(white, 36, "MiddleCenter"))
-                     .With("SimpleFSMGraphicColor", TwoColors(text, "#A9B7C1FF")));
+                     .With("SimpleFSMGraphicColor", TwoColors(text, locked)));
         area.Add(std::move(counter));
     }
     return area;
@@ -156,7 +155,7 @@ ScreenPart Bottom() {
                 .With("UIBuildNewAttractionButtonPresenter", R"({"_totalCountDotPresenter":"@/Dot","_newDot":"@/New"})")
                 .Add(ScreenPart("Sign")
                          .At({0, 0.5f}, {56, 0}, {156, 156})
-                         .With("UIImage", HudParts::Picture("Glyph_Build", white)))
+                         .With("UIImage", Picture("Glyph_Build", white)))
                 .Add(Dot("New", red))
                 .Add(CountDot("Create", "")));
 }
@@ -165,7 +164,7 @@ ScreenPart Bottom() {
 ScreenPart Tabs() {
     ScreenPart tabs =
         ScreenKit::Tabs("Tabs", {{"Blueprints", "Studio", "MyMaps.Blueprints"}, {"PlayMaps", "Map", "MyMaps.Title"}},
-                        ScreenKit::TabPlace::Above, {300, 80});
+                        TabPlace::Above, {300, 80});
     return std::move(
         tabs.At({0, 1}, {600, -44}, {612, 80}).With("UIMyPlayMapButtonPresenter", R"({"_button":"@/PlayMaps"})"));
 }
@@ -185,19 +184,19 @@ ScreenPart StudioPanel() {
         .Add(SeenIn(std::move(next), "10"))
         .Add(SeenIn(BestSellers(), "10"))
         .Add(SeenIn(Bottom(), "10"))
-        .Add(SeenIn(HudParts::Slot("UIMyPlayMapList").Fill(), "01"))
+        .Add(SeenIn(ScreenKit::Slot("UIMyPlayMapList").Fill(), "01"))
         .Add(Tabs())
-        .Add(Title(420)
+        .Add(SignedTitle(420)
                  .Add(Says("Words", "PublishedBlueprint.Studio", {text, 34, "MiddleLeft"})
                           .At({0, 0.5f}, {86, 0}, {304, 52}))
                  .Add(ScreenPart("Sign")
                           .At({0, 0.5f}, {28, 0}, {46, 46})
-                          .With("UIImage", HudParts::Picture("Glyph_Studio", orange))));
-    return Panel("UICreatorStudioBridgePanelPresenter", R"({"_tabButtonGroup":"Content/Tabs",
+                          .With("UIImage", Picture("Glyph_Studio", orange))));
+    return MeadowPanel("UICreatorStudioBridgePanelPresenter", R"({"_tabButtonGroup":"Content/Tabs",
 "_mainFSMController":"Content","_creatorLicensePresenter":"Content/License",
 "_bestScorePresenter":"Content/Best","_blueprintManageButton":"Content/Bottom/Manage",
 "_newAttractionButton":"Content/Bottom/Create","_creatorRewardButton":"Content/NextReward"})",
-                 std::move(content));
+                       std::move(content));
 }
 
 ScreenPart GradeTooltip() {

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 
 // What the panels of buildings are made of: a card on the right, and the building in the free part between two arrows.
 namespace Nimb::Content::DetailParts {
 
-using namespace HudParts;
+using namespace ScreenKit;
 
 constexpr float cardWidth = 880, cardHeight = 1016, side = 36, rowWidth = cardWidth - side * 2;
 

@@ -1,14 +1,14 @@
 #include <fmt/format.h>
 
 #include "Content/Art/Screens/DialoguePictures.h"
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Engine/Objects/Layers.h"
 
 // People speak to the player: they stand behind a box with their words.
 namespace Nimb::Content {
 
-using namespace HudParts;
+using namespace ScreenKit;
 
 namespace {
 

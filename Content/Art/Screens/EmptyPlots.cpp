@@ -3,14 +3,14 @@
 #include "Content/Art/Land/GroundLayers.h"
 #include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/BuildingRequirement.h"
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Tools/Movements.h"
 
 // Plots for attractions without a blueprint.
 namespace Nimb::Content {
 
-using namespace HudParts;
+using namespace ScreenKit;
 using namespace BuildingCatalogParts;
 
 namespace {
@@ -68,7 +68,7 @@ ScreenPart PlotsPanel() {
     ScreenPart content("Content");
     content.Add(Plots())
         .Add(
-            Title(460)
+            SignedTitle(460)
                 .Add(ScreenPart("Words")
                          .At({0, 0.5f}, {86, 0}, {344, 52})
                          .With("UIText", FittingWords(text, 34, "MiddleLeft"))
@@ -78,10 +78,10 @@ ScreenPart PlotsPanel() {
         .Add(Amount("BlockPiece", "Block", orange, {-edge - 12, -55}))
         .Add(Detail(""))
         .Add(BuildingRow("Plots"));
-    return Panel("UIEmptyAttractionCatalogPanelPresenter", R"({"_previewImage":"Content/Preview/Plots",
+    return MeadowPanel("UIEmptyAttractionCatalogPanelPresenter", R"({"_previewImage":"Content/Preview/Plots",
 "_thumbnailList":"Content/Plots","_detail":"Content/Detail","_leftButtonGo":"Content/Preview/Left",
 "_rightButtonGo":"Content/Preview/Right","_dot":"Content/Preview/Dots/Dot","_lockOriginal":"Content/Preview/Plots/Lock"})",
-                 std::move(content))
+                       std::move(content))
         .With("PipelineDefComponent",
               Pipes({Pipe("BlockPieceChangePlugDef", "",
                           R"({"type":"SetCurrencyTextWithTweenActionDef","Text":"Content/BlockPiece/Amount"})")}))

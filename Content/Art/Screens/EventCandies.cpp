@@ -3,7 +3,6 @@
 #include "Content/Art/Screens/EventCells.h"
 #include "Content/Art/Screens/EventParts.h"
 #include "Content/Art/Screens/EventScenes.h"
-#include "Content/Art/Screens/RestorationParts.h"
 #include "Content/Art/Screens/Screens.h"
 
 // From door to door for sweets: behind each one waits a reward.
@@ -16,9 +15,7 @@ namespace {
 
 constexpr Vector2 houseSize{320, 640};
 
-ScreenPart SweetsSign(float size) {
-    return RestorationParts::Disc("Sign", "#E8625AFF", size).Add(Glyph("Candy", white, size * 0.42f));
-}
+ScreenPart SweetsSign(float size) { return Disc("Sign", "#E8625AFF", size).Add(Glyph("Candy", white, size * 0.42f)); }
 
 // The sweets that it costs stand over the card.
 ScreenPart Price() {

@@ -2,12 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/BuildingCatalogParts.h"
-#include "Content/Art/Screens/CelebrationParts.h"
-
 namespace Nimb::Content::EventCells {
-
-using BuildingCatalogParts::SeenIn;
 
 namespace {
 
@@ -28,7 +23,7 @@ std::string States(std::initializer_list<std::string_view> parts) {
 }
 
 ScreenPart MeshIn(std::string_view name, std::string_view component, float size, float scale, float height) {
-    return std::move(CelebrationParts::MeshView(name, component, "{}", scale, height).At({0.5f, 1}, {}, {size, size}));
+    return std::move(MeshView(name, component, "{}", scale, height).At({0.5f, 1}, {}, {size, size}));
 }
 
 ScreenPart DoneSign(float size) {

@@ -1,11 +1,9 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/CelebrationParts.h"
 #include "Content/Art/Screens/EventCells.h"
 #include "Content/Art/Screens/EventParts.h"
 #include "Content/Art/Screens/EventScenes.h"
-#include "Content/Art/Screens/RestorationParts.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Tools/Movements.h"
 
@@ -14,8 +12,6 @@ namespace Nimb::Content {
 
 using namespace EventCells;
 using namespace EventParts;
-using BuildingCatalogParts::SeenIn;
-using RestorationParts::Disc;
 
 namespace {
 

@@ -1,6 +1,5 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/EventCells.h"
 #include "Content/Art/Screens/EventParts.h"
 #include "Content/Art/Screens/EventScenes.h"
@@ -12,7 +11,6 @@ namespace Nimb::Content {
 
 using namespace EventCells;
 using namespace EventParts;
-using BuildingCatalogParts::SeenIn;
 
 namespace {
 

@@ -1,9 +1,7 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/CelebrationParts.h"
 #include "Content/Art/Screens/EventCells.h"
 #include "Content/Art/Screens/EventParts.h"
-#include "Content/Art/Screens/RestorationParts.h"
 #include "Content/Art/Screens/RewardBubble.h"
 #include "Content/Art/Screens/Screens.h"
 
@@ -12,7 +10,6 @@ namespace Nimb::Content {
 
 using namespace EventCells;
 using namespace EventParts;
-using RestorationParts::Disc;
 
 namespace {
 
@@ -51,7 +48,7 @@ ScreenPart WantedBlock() {
                  .Fill()
                  .With("UIImage", Plate(card, 28))
                  .With("UIContentsLoaderItemInfo", R"({"_blockIcon":"@/Block"})")
-                 .Add(CelebrationParts::MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f)));
+                 .Add(MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f)));
 }
 
 ScreenPart Coupon() {

@@ -1,7 +1,5 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/BuildingCatalogParts.h"
-#include "Content/Art/Screens/CelebrationParts.h"
 #include "Content/Art/Screens/EventTrackParts.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Tools/Movements.h"
@@ -10,7 +8,6 @@
 namespace Nimb::Content {
 
 using namespace EventTrackParts;
-using BuildingCatalogParts::SeenIn;
 
 namespace {
 

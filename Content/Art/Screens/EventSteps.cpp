@@ -1,15 +1,12 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/EventTrackParts.h"
-#include "Content/Art/Screens/RestorationParts.h"
 #include "Content/Art/Screens/Screens.h"
 
 // Events whose missions stand one behind the other: steps, with the rewards over them and what they ask for below.
 namespace Nimb::Content {
 
 using namespace EventTrackParts;
-using BuildingCatalogParts::SeenIn;
 
 namespace {
 
@@ -210,9 +207,7 @@ ScreenPart CodeButton() {
             .Fill();
     };
     ScreenPart button("EnterCode");
-    button.At({1, 0.5f}, {-340, 0}, {300, 104})
-        .Add(look("Open", blue))
-        .Add(look("Locked", BuildingCatalogParts::locked));
+    button.At({1, 0.5f}, {-340, 0}, {300, 104}).Add(look("Open", blue)).Add(look("Locked", locked));
     return std::move(MakeStates(button, "Safe/Body/Code/EnterCode", {"Open", "Locked"}));
 }
 
@@ -230,7 +225,7 @@ ScreenPart OwnCode() {
 
 // How many have entered it.
 ScreenPart Invited() {
-    return Counter("Invited", RestorationParts::Disc("Sign", blue, 72).Add(Glyph("Friend", white, 28)))
+    return Counter("Invited", Disc("Sign", blue, 72).Add(Glyph("Friend", white, 28)))
         .At({0.5f, 1}, {-565, -192}, {250, 92})
         .With("UIEventPlayConditionProgressCountPresenter", R"({"_text":"@/Text"})");
 }

@@ -2,12 +2,9 @@
 
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/BuildingCatalogParts.h"
-#include "Content/Art/Screens/CelebrationParts.h"
+#include "Content/Art/Screens/RewardBubble.h"
 
 namespace Nimb::Content::EventTrackParts {
-
-using BuildingCatalogParts::SeenIn;
 
 namespace {
 

@@ -1,14 +1,14 @@
 #include <fmt/format.h>
 
 #include "Content/Art/Screens/CelebrationParts.h"
-#include "Content/Art/Screens/RestorationParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Tools/Movements.h"
 
 // What new players are asked first: who they are.
 namespace Nimb::Content {
 
-using namespace RestorationParts;
+using namespace ScreenKit;
 
 namespace {
 

@@ -1,10 +1,10 @@
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Tools/Movements.h"
 
 namespace Nimb::Content {
 
-using namespace HudParts;
+using namespace ScreenKit;
 
 namespace {
 
@@ -28,7 +28,7 @@ const RegisterScreens guides([](ScreenFolder& screens) {
 
 }
 
-ScreenPart HudParts::DragGuide(std::string_view name, ScreenPart carried) {
+ScreenPart ScreenKit::DragGuide(std::string_view name, ScreenPart carried) {
     return ScreenPart(std::string(name))
         .At({0.5f, 0.5f}, {}, {120, 120})
         .With("CanvasGroup", R"({"Interactable":false,"BlocksRaycasts":false})")

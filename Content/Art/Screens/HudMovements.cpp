@@ -1,6 +1,6 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Tools/Movements.h"
 
@@ -40,8 +40,8 @@ void WriteHudMovements(ScreenFolder& screens) {
     AddCorner(screens.Art, "HudFromLeftCorner", show, hide);
     // The column below it is too long for that way.
     constexpr const char* column = "Content/RightButtons";
-    AddCorner(screens.Art, "HudFromRightCorner", show + Slide(column, "x", right, -HudParts::margin),
-              hide + Slide(column, "x", -HudParts::margin, right));
+    AddCorner(screens.Art, "HudFromRightCorner", show + Slide(column, "x", right, -ScreenKit::margin),
+              hide + Slide(column, "x", -ScreenKit::margin, right));
     // For a button that has nothing to do, or wants to be seen.
     screens.Art.AddSettings(
         {"HudRefusal"}, "AnimatorController",

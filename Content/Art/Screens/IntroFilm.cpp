@@ -1,6 +1,6 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/RestorationParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Tools/Movements.h"
 #include "Content/Art/Tools/SeededRandom.h"
@@ -9,7 +9,7 @@
 // green spot.
 namespace Nimb::Content {
 
-using namespace RestorationParts;
+using namespace ScreenKit;
 
 namespace {
 

@@ -1,7 +1,5 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/BuildingCatalogParts.h"
-#include "Content/Art/Screens/CelebrationParts.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Screens/WardrobeParts.h"
 
@@ -29,7 +27,7 @@ ScreenPart Icon(float less) {
         .With("UIElementImageAsync", R"({"_image":"@"})");
 }
 
-ScreenPart Block() { return CelebrationParts::MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f); }
+ScreenPart Block() { return MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f); }
 
 ScreenPart Item() {
     ScreenPart cell("Item");
@@ -88,9 +86,9 @@ ScreenPart InventoryPopup() {
     const std::string things = dot("FunctionalItem"), blocks = dot("SpecialBlock");
     card.At({0.5f, 0.5f}, {}, {gridWidth + 2 * side, 866})
         .With("UIImage", Plate("#FFFDF7FF", 44, shadow))
-        .Add(Tabs("Kinds", {{"Things", "Bag", 260, "ItemInventoryNewDotPresenter", things},
-                            {"Blocks", "Block", 260, "ItemInventoryNewDotPresenter", blocks},
-                            {"Currencies", "Crystal", 260}})
+        .Add(CardTabs("Kinds", {{"Things", "Bag", 260, "ItemInventoryNewDotPresenter", things},
+                                {"Blocks", "Block", 260, "ItemInventoryNewDotPresenter", blocks},
+                                {"Currencies", "Crystal", 260}})
                  .At({0, 1}, {side, -36}, {gridWidth, 72}))
         .Add(std::move(lists))
         .Add(CloseButton());
@@ -131,7 +129,7 @@ ScreenPart DetailPopup() {
                           .At({1, 0.5f}, {-28, 0}, {200, 44})
                           .With("UIText", FittingWords(text, 32, "MiddleRight"))
                           .With("UIElementAmount", R"({"Text":"@","keepColor":true})")))
-        .Add(BuildingCatalogParts::SeenIn(std::move(go), "10"))
+        .Add(SeenIn(std::move(go), "10"))
         .Add(CloseButton());
     ScreenPart popup("");
     popup.Fill()

@@ -1,7 +1,5 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/BuildingCatalogParts.h"
-#include "Content/Art/Screens/CelebrationParts.h"
 #include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
@@ -9,7 +7,6 @@
 namespace Nimb::Content {
 
 using namespace ScreenKit;
-using BuildingCatalogParts::SeenIn;
 
 namespace {
 
@@ -62,8 +59,8 @@ ScreenPart BlockReward() {
 ScreenPart CostumeReward() {
     ScreenPart costume = RewardPlate();
     costume.With("UICostumeCellPresenter", R"({"_contentsLoaderCostume":"Costume"})")
-        .Add(CelebrationParts::MeshView("Costume", "UIContentsLoaderCostume",
-                                        R"({"_costumeMeshRenderPresetSettingCatalog":"CostumePictures"})", 0.4f, -0.75f)
+        .Add(MeshView("Costume", "UIContentsLoaderCostume",
+                      R"({"_costumeMeshRenderPresetSettingCatalog":"CostumePictures"})", 0.4f, -0.75f)
                  .Fill({12, 12}));
     return std::move(CallsOnClick(costume, ".:UICostumeCellPresenter", "HandleOnClick"));
 }

@@ -1,6 +1,7 @@
 #include <fmt/format.h>
 
 #include "Content/Art/Screens/MapEditorParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
 // The editor in which players make games out of their villages.

@@ -2,6 +2,7 @@
 
 #include "Content/Art/Screens/MapEditorParts.h"
 #include "Content/Art/Screens/MapRuleParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
 // What the map editor asks, and what it says about single things.

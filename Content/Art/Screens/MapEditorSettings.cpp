@@ -1,6 +1,7 @@
 #include <fmt/format.h>
 
 #include "Content/Art/Screens/MapEditorParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
 // The map as a whole: its settings, its picture, and the part of the village in which it is played.

@@ -1,7 +1,7 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/CelebrationParts.h"
 #include "Content/Art/Screens/MapEditorParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
 // The kinds of things that an author places.
@@ -17,7 +17,7 @@ constexpr float spacing = 12, padding = 16, arrowWidth = 72;
 
 // Stands with its feet so far below the middle.
 ScreenPart View(std::string_view name, std::string_view component, float scale, float height) {
-    return std::move(CelebrationParts::MeshView(name, component, "{}", scale, -height).Fill());
+    return std::move(MeshView(name, component, "{}", scale, -height).Fill());
 }
 
 ScreenPart StockCell(int index, std::string_view palette) {

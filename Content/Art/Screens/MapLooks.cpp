@@ -1,6 +1,5 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/CelebrationParts.h"
 #include "Content/Art/Screens/MapRuleParts.h"
 #include "Content/Art/Screens/Screens.h"
 
@@ -17,8 +16,8 @@ constexpr std::string_view popup = ".:UIStockAppearanceSelectPopupPresenter";
 ScreenPart LooksCell() {
     ScreenPart part(""), looks("Looks"), lock("Lock");
     looks.Fill()
-        .Add(CelebrationParts::MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.3f, -0.45f))
-        .Add(CelebrationParts::MeshView("Model", "UIContentsLoaderMeshObject", "{}", 0.3f, -0.45f));
+        .Add(MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.3f, -0.45f))
+        .Add(MeshView("Model", "UIContentsLoaderMeshObject", "{}", 0.3f, -0.45f));
     MakeStates(looks, "Looks", {"Block", "Model"});
     lock.Fill()
         .Add(ScreenPart("Owned"))

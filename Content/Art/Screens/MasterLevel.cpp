@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "Content/Art/Screens/CelebrationParts.h"
-#include "Content/Art/Screens/RestorationParts.h"
 #include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Tools/Movements.h"
@@ -12,7 +11,6 @@
 namespace Nimb::Content {
 
 using namespace ScreenKit;
-using RestorationParts::Disc;
 
 namespace {
 
@@ -58,7 +56,7 @@ ScreenPart Gauge() {
         .Add(ScreenPart("Fill").Fill().With("UIImage", Plate(orange, gaugeHeight / 2, unseen)))
         .Add(Disc("Start", white, 72, shadow)
                  .At({0, 0.5f}, {-36, 0}, {72, 72})
-                 .Add(Disc("Face", orange, 60).Add(HudParts::Glyph("Check", white, 24))))
+                 .Add(Disc("Face", orange, 60).Add(Glyph("Check", white, 24))))
         .Add(ExpBubble());
 }
 
@@ -81,16 +79,14 @@ ScreenPart Bubble(std::string_view name, float size) {
         .Add(ScreenPart("Due").Fill({-2, -2}).Hidden().With(
             "UIImage", Plate("#00000000", size * 0.22f, std::string(unseen) + "," + Border(green, 7))))
         .Add(Image("Icon").Fill({size * 0.42f, size * 0.42f}, {0, size * 0.12f}))
-        .Add(CelebrationParts::MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f))
-        .Add(CelebrationParts::MeshView("Costume", "UIContentsLoaderCostume", "{}", 0.4f, -0.75f))
+        .Add(MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f))
+        .Add(MeshView("Costume", "UIContentsLoaderCostume", "{}", 0.4f, -0.75f))
         .Add(Told("Amount", {text, size * 0.21f})
                  .At({0.5f, 0}, {0, size * 0.12f}, {size * 0.86f, size * 0.25f})
                  .With("UIElementAmount", R"({"Text":"@","keepColor":true})"))
         .Add(ScreenPart("Shade").Fill().With("UIImage", Plate("#E4EBEF98", size * 0.22f, unseen)))
         .Add(std::move(take.Hidden()))
-        .Add(Disc("Done", green, size * 0.5f, Border(white, 4))
-                 .Hidden()
-                 .Add(HudParts::Glyph("Check", white, size * 0.2f)));
+        .Add(Disc("Done", green, size * 0.5f, Border(white, 4)).Hidden().Add(Glyph("Check", white, size * 0.2f)));
     return ScreenPart(std::string(name))
         .At({0.5f, 0}, {}, {size, size})
         .Hidden()
@@ -150,7 +146,7 @@ ScreenPart GoButton(const char* name, std::string_view sign, float side) {
     button.At({side, height}, {side > 0 ? -edge : edge, 150}, {104, 104})
         .Hidden()
         .With("UIImage", Plate(blue, 52, shadow))
-        .Add(HudParts::Glyph(sign, white, 44));
+        .Add(Glyph(sign, white, 44));
     return std::move(CallsOnClick(button, panel, "HandleOnClickGotoRewardButton"));
 }
 

@@ -1,13 +1,13 @@
 #include <fmt/format.h>
 
 #include "Content/Art/Screens/BlockMachineParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
 // Sells blocks for the mileage that draws earn.
 namespace Nimb::Content {
 
 using namespace BlockMachineParts;
-using BuildingCatalogParts::SeenIn;
 
 namespace {
 
@@ -16,9 +16,9 @@ constexpr Vector2 offerSize{264, 348};
 
 ScreenPart ShopPopup() {
     ScreenPart paper = Card({1280, 900}, "BlockMachine.MileageShop");
-    paper.Add(ScreenKit::Grid("Blocks", "UIMileageShopCell", 4).Fill({100, 170}, {0, -56}));
-    return ScreenKit::Popup("UIMileageShopPopupPresenter", R"({"_gridView":"Card/Blocks"})",
-                            std::move(paper.At({0.5f, 0.5f}, {0, -40}, {1280, 900})))
+    paper.Add(Grid("Blocks", "UIMileageShopCell", 4).Fill({100, 170}, {0, -56}));
+    return Popup("UIMileageShopPopupPresenter", R"({"_gridView":"Card/Blocks"})",
+                 std::move(paper.At({0.5f, 0.5f}, {0, -40}, {1280, 900})))
         .Add(Purse("MiddleCenter", 1 << 13).At({0.5f, 1}, {0, -4}, {1200, 112}));
 }
 
@@ -49,7 +49,7 @@ ScreenPart Offer() {
         .Add(ScreenPart("Price")
                  .At({0.5f, 0}, {0, 12}, {offerSize.x - 24, 66})
                  .With("UIImage", Plate(blue, 30, unseen))
-                 .With("SimpleFSMGraphicColor", TwoColors("#A9B7C1FF", blue))
+                 .With("SimpleFSMGraphicColor", TwoColors(locked, blue))
                  .With("UIElementPrice", fmt::format(R"({{"_amountText":"@/Amount","_enoughColor":"{0}",
 "_overrideNotEnoughColor":true,"_notEnoughColor":"{0}"}})",
                                                      white))
@@ -115,12 +115,12 @@ ScreenPart PurchasePopup() {
         .Add(Slider())
         .Add(std::move(machine))
         .Add(BuyButton());
-    return ScreenKit::Popup("UIMileageShopBlockPurchasePopupPresenter",
-                            R"({"_formStates":"Card","_blockIcon":"Card/Block","_currentCountText":"Card/Count",
+    return Popup("UIMileageShopBlockPurchasePopupPresenter",
+                 R"({"_formStates":"Card","_blockIcon":"Card/Block","_currentCountText":"Card/Count",
 "_requireCountText":"Card/Needed","_totalPriceText":"Card/Buy/Price/Amount","_topCurrencyList":"Purse",
 "_minusButton":"Card/Less","_plusButton":"Card/More","_slider":"Card/Slider",
 "_seasonCurrencyIcon":"Card/Buy/Price/Mileage","_machineButton":"Card/Machine"})",
-                            std::move(paper.At({0.5f, 0.5f}, {0, -40}, size)))
+                 std::move(paper.At({0.5f, 0.5f}, {0, -40}, size)))
         .Add(Purse("MiddleCenter").At({0.5f, 1}, {0, -4}, {1200, 112}));
 }
 

@@ -1,7 +1,7 @@
 #include <cmath>
 #include <numbers>
 
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Tools/Film.h"
 #include "Content/Art/Tools/Painting.h"
@@ -9,14 +9,14 @@
 // A short video that shows new players how to walk: the Pipo goes where the stick is led.
 namespace Nimb::Content {
 
-using namespace HudParts;
+using namespace ScreenKit;
 
 namespace {
 
 constexpr int pixels = 480, pictures = 80;
 
 // In metres, from the middle of the picture.
-Image PaintWalk(float progress) {
+Engine::Image PaintWalk(float progress) {
     using namespace Shapes;
     const float angle = progress * 2 * std::numbers::pi_v<float>;
     const Vector2 direction{std::cos(angle), std::sin(angle)}, side{-direction.y, direction.x};

@@ -1,6 +1,5 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
@@ -8,7 +7,6 @@
 namespace Nimb::Content {
 
 using namespace ScreenKit;
-using BuildingCatalogParts::SeenIn;
 
 namespace {
 

@@ -1,6 +1,5 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/CreatorLadderParts.h"
 #include "Content/Art/Screens/ListParts.h"
 #include "Content/Art/Screens/ScreenKit.h"
@@ -12,7 +11,6 @@
 namespace Nimb::Content {
 
 using namespace ScreenKit;
-using BuildingCatalogParts::SeenIn;
 
 namespace {
 

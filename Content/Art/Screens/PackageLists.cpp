@@ -1,6 +1,5 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/CelebrationParts.h"
 #include "Content/Art/Screens/CollectionParts.h"
 #include "Content/Art/Screens/ListParts.h"
 #include "Content/Art/Screens/Screens.h"
@@ -16,9 +15,8 @@ constexpr std::string_view costumePopup = ".:UICostumeDetailPopupPresenter";
 constexpr float tile = ListParts::blockCells.Size.x;
 
 ScreenPart CostumeView(std::string_view name) {
-    return CelebrationParts::MeshView(
-        name, "UIContentsLoaderCostume",
-        R"({"_isRotate":true,"_costumeMeshRenderPresetSettingCatalog":"CostumePictures"})", 0.4f, -0.75f);
+    return MeshView(name, "UIContentsLoaderCostume",
+                    R"({"_isRotate":true,"_costumeMeshRenderPresetSettingCatalog":"CostumePictures"})", 0.4f, -0.75f);
 }
 
 ScreenPart ItemCell() {

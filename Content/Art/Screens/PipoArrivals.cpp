@@ -3,6 +3,7 @@
 #include "Content/Art/Screens/BlockMachineParts.h"
 #include "Content/Art/Screens/CelebrationParts.h"
 #include "Content/Art/Screens/PipoParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Tools/Movements.h"
 
@@ -11,7 +12,6 @@
 namespace Nimb::Content {
 
 using namespace BlockMachineParts;
-using BuildingCatalogParts::SeenIn;
 
 namespace {
 
@@ -459,11 +459,11 @@ ScreenPart Summary() {
         .Add(std::move(rewards))
         .Add(AgainButton("Again", ".:UIPerkPipoGachaResultPopupPresenter", "HandleOnClickRetryGacha")
                  .At({0.5f, 0}, {0, 24}, drawButtonSize));
-    return ScreenKit::Popup("UIPerkPipoGachaResultPopupPresenter",
-                            fmt::format(R"({{"_slots":[{}],"_duplicateRewardRoot":"Card/Rewards",
+    return Popup("UIPerkPipoGachaResultPopupPresenter",
+                 fmt::format(R"({{"_slots":[{}],"_duplicateRewardRoot":"Card/Rewards",
 "_rewardTemplate":"Card/Rewards/Reward","_purchaseButton":"Card/Again","_topCurrencyListBehaviour":"Purse"}})",
-                                        list),
-                            std::move(paper.At({0.5f, 0.5f}, {0, -44}, size)))
+                             list),
+                 std::move(paper.At({0.5f, 0.5f}, {0, -44}, size)))
         .Add(Purse("MiddleCenter").At({0.5f, 1}, {0, -4}, {1200, 112}));
 }
 

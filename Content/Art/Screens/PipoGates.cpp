@@ -3,13 +3,13 @@
 #include "Content/Art/Screens/BlockMachineParts.h"
 #include "Content/Art/Screens/ListParts.h"
 #include "Content/Art/Screens/PipoParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
 // The gates that new Pipos come through, and who they may be.
 namespace Nimb::Content {
 
 using namespace BlockMachineParts;
-using BuildingCatalogParts::SeenIn;
 
 namespace {
 
@@ -153,10 +153,10 @@ void WritePanelMoves(ArtFolder& art) {
 ScreenPart GatePanel() {
     ScreenPart body("Body");
     body.Add(Banners()).Add(Display()).Add(Purse("MiddleRight", gateCurrencies).At({1, 1}, {0, 112}, {900, 112}));
-    return ScreenKit::Panel("UIPerkPipoGachaMainPanelPresenter",
-                            R"({"_bannerList":"Content/Body/Banners","_displayPresenter":".","_panelAnimator":".",
+    return Panel("UIPerkPipoGachaMainPanelPresenter",
+                 R"({"_bannerList":"Content/Body/Banners","_displayPresenter":".","_panelAnimator":".",
 "_parameter":"Playing"})",
-                            "PipoGate.Title", std::move(body))
+                 "PipoGate.Title", std::move(body))
         .With("PerkPipoGachaInstaller", "{}")
         .With("Animator", R"({"Controller":"PipoGatePanelMoves"})")
         .With("UIPerkPipoGachaDisplayPresenter",
@@ -183,9 +183,9 @@ ScreenPart LineupPopup() {
         .Add(SeenIn(Image("Badge").At({1, 1}, {0, 4}, {56, 56}), "01"));
     lists.Fill({80, 180}, {0, -60}).Add(ListParts::CategoryList()).Add(std::move(category));
     paper.Add(std::move(lists));
-    return ScreenKit::Popup(
-        "UIPerkPipoGachaPipoGroupPresenter",
-        R"({"_categoryListPresenter":"Card/Lists/List","_categoryPresenter":"Card/Lists/Category"})", std::move(paper));
+    return Popup("UIPerkPipoGachaPipoGroupPresenter",
+                 R"({"_categoryListPresenter":"Card/Lists/List","_categoryPresenter":"Card/Lists/Category"})",
+                 std::move(paper));
 }
 
 // With a mark for those who live here already.
@@ -249,12 +249,11 @@ ScreenPart ChancesPopup() {
         .With("HorizontalLayoutGroup",
               R"({"ChildAlignment":"MiddleRight","Spacing":16,"ControlWidth":false,"ControlHeight":false})")
         .Add(std::move(category));
-    paper.Add(std::move(categories))
-        .Add(ScreenKit::List("List", "UIPerkPipoGachaProbabilityRow", 24).Fill({100, 190}, {0, -60}));
-    return ScreenKit::Popup("UIPerkPipoGachaProbabilityPopupPresenter",
-                            R"({"_scrollView":"Card/List","_categoryButtonRoot":"Card/Categories",
+    paper.Add(std::move(categories)).Add(List("List", "UIPerkPipoGachaProbabilityRow", 24).Fill({100, 190}, {0, -60}));
+    return Popup("UIPerkPipoGachaProbabilityPopupPresenter",
+                 R"({"_scrollView":"Card/List","_categoryButtonRoot":"Card/Categories",
 "_categoryButtonOriginal":"Card/Categories/Category"})",
-                            std::move(paper));
+                 std::move(paper));
 }
 
 const RegisterScreens pipoGates([](ScreenFolder& screens) {

@@ -1,15 +1,15 @@
 #include <fmt/format.h>
 
 #include "Content/Art/Screens/BuildModeParts.h"
-#include "Content/Art/Screens/HudParts.h"
 #include "Content/Art/Screens/PipoParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
 // Pipos in attractions.
 namespace Nimb::Content {
 
 using namespace BuildModeParts;
-using namespace HudParts;
+using namespace ScreenKit;
 
 namespace {
 
@@ -51,9 +51,9 @@ ScreenPart NewMannequins() {
 
 ScreenPart PlacedGrid() {
     ScreenPart view("View");
-    view.Fill().With("RectangleMask", "{}").Add(ScreenPart("Content").At({0, 1}, {}, {100, barHeight}));
+    view.Fill().With("RectangleMask", "{}").Add(ScreenPart("Content").At({0, 1}, {}, {100, blockBarHeight}));
     return ScreenPart("Placed")
-        .At({0, 0.5f}, {pageLeft - inset, 0}, {900, barHeight})
+        .At({0, 0.5f}, {pageLeft - inset, 0}, {900, blockBarHeight})
         .With("TouchArea", "{}")
         .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Vertical":false})")
         .With("GridView", R"({"ItemTemplates":[{"Original":"UIPlacedPipoCell"},{"Original":"UIPlacedMannequinCell"}],
@@ -96,7 +96,7 @@ ScreenPart Bar() {
     pages.Fill().Add(NewMannequins()).Add(PlacedMannequins());
     MakeStates(pages, fmt::format("{}/Pages", bar), {"New", "Here"});
     return ScreenPart("Bar")
-        .At({0.5f, 0}, {0, barBottom}, {barWidth, barHeight})
+        .At({0.5f, 0}, {0, barBottom}, {barWidth, blockBarHeight})
         .With("UIImage", Plate(paper, 36, shadow))
         .With("UIPipoPlacementControl", R"({"_tabController":"@/Pages","_removeAllButton":"@/Pages/Here/RemoveAll",
 "_emptyMark":"@/Pages/Here/Nobody","_placedCountText":"@/Count/Text","_managementButtonText":"@/All/Text",

@@ -1,14 +1,14 @@
 #include <fmt/format.h>
 
 #include "Content/Art/Screens/BuildModeParts.h"
-#include "Content/Art/Screens/HudParts.h"
 #include "Content/Art/Screens/PipoParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
 // Mannequins, Pipos and poses in the lists of the screen that puts Pipos into attractions.
 namespace Nimb::Content {
 
-using namespace HudParts;
+using namespace ScreenKit;
 
 namespace {
 

@@ -1,14 +1,13 @@
 #include <fmt/format.h>
 
 #include "Content/Art/Screens/PipoParts.h"
-#include "Content/Art/Screens/ScreenLooks.h"
-#include "Content/Art/Screens/ScreenPart.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
 // Residents from head to foot, with what they can do and what they tell of themselves.
 namespace Nimb::Content {
 
-using namespace ScreenLooks;
+using namespace ScreenKit;
 
 namespace {
 

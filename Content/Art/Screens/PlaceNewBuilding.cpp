@@ -1,11 +1,11 @@
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Screens/VillageEditParts.h"
 
 // Where players find a place for what they have chosen: a new building, or an attraction from the storage.
 namespace Nimb::Content {
 
-using namespace HudParts;
+using namespace ScreenKit;
 
 namespace {
 

@@ -1,6 +1,5 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/CreatorCards.h"
 #include "Content/Art/Screens/PlayMapCards.h"
 #include "Content/Art/Screens/PlaySquareParts.h"
@@ -10,7 +9,6 @@
 namespace Nimb::Content {
 
 using namespace PlayMapCards;
-using BuildingCatalogParts::SeenIn;
 
 namespace {
 
@@ -34,7 +32,7 @@ ScreenPart FavoriteButton() {
         .With("UIImage", Plate(white, 44, shadow))
         .With("SimpleFSMController", TwoStates({"@/Glyph:SimpleFSMGraphicColor"}))
         .Add(ScreenPart("Touch").Fill({-24, -24}).With("TouchArea", "{}"))
-        .Add(Glyph("Special", "#A9B7C1FF", 36).With("SimpleFSMGraphicColor", TwoColors("#A9B7C1FF", orange)));
+        .Add(Glyph("Special", locked, 36).With("SimpleFSMGraphicColor", TwoColors(locked, orange)));
     return std::move(CallsOnClick(star, popup, "HandleOnClickFavorite"));
 }
 

@@ -1,6 +1,5 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/CelebrationParts.h"
 #include "Content/Art/Screens/PlayMapParts.h"
 #include "Content/Art/Screens/Screens.h"
 
@@ -166,9 +165,8 @@ ScreenPart CostumeSlot(std::string_view name, Vector2 place) {
         .With("UILeaderboardCostumeSlotPresenter",
               R"({"_contentsLoaderCostume":"@/Costume","_simpleFSMController":"@"})")
         .Add(ScreenPart("Empty").Fill().Add(Glyph("Costume", "#B8CAD4FF", 50)))
-        .Add(CelebrationParts::MeshView("Costume", "UIContentsLoaderCostume",
-                                        R"({"_costumeMeshRenderPresetSettingCatalog":"CostumePictures"})", 0.4f,
-                                        -0.75f));
+        .Add(MeshView("Costume", "UIContentsLoaderCostume",
+                      R"({"_costumeMeshRenderPresetSettingCatalog":"CostumePictures"})", 0.4f, -0.75f));
     MakeStates(slot, path, {"Empty", "Costume"});
     return std::move(CallsOnClick(slot, "@:UILeaderboardCostumeSlotPresenter", "HandleOnClick"));
 }

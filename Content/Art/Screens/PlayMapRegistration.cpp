@@ -1,6 +1,5 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/CelebrationParts.h"
 #include "Content/Art/Screens/CreatorCards.h"
 #include "Content/Art/Screens/MapEditorParts.h"
@@ -12,7 +11,6 @@
 namespace Nimb::Content {
 
 using namespace PlayMapCards;
-using BuildingCatalogParts::SeenIn;
 
 namespace {
 

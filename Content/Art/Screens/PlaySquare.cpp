@@ -1,6 +1,5 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/ListParts.h"
 #include "Content/Art/Screens/PlaySquareParts.h"
 #include "Content/Art/Screens/Screens.h"
@@ -52,10 +51,10 @@ ScreenPart SquarePanel() {
         .Add(SkyTab("Maps", "Map", "PlaySquare.Maps", roomTab.x + 16, mapTab));
     body.Fill()
         .With("SimpleFSMController", TwoStates({"@/Rooms:SimpleFSMSetActive", "@/Maps:SimpleFSMSetActive"}))
-        .Add(BuildingCatalogParts::SeenIn(RoomsTab(), "10"))
-        .Add(BuildingCatalogParts::SeenIn(MapsTab().Hidden(), "01"));
+        .Add(SeenIn(RoomsTab(), "10"))
+        .Add(SeenIn(MapsTab().Hidden(), "01"));
     content.Add(std::move(body)).Add(std::move(tabs)).Add(TokenPurse());
-    return BuildingCatalogParts::Panel(
+    return MeadowPanel(
                "UIPlaySquarePanelPresenter",
                R"({"_playSquareRoomListPresenter":"Content/Body/Rooms","_playSquareMapPresenter":"Content/Body/Maps",
 "_tabButtonGroup":"Content/Tabs","_tabFSMController":"Content/Body"})",
@@ -158,7 +157,7 @@ ScreenPart PlaySquareParts::ListOrWords(std::string_view name, std::string_view 
 "_transitions":[{{"State":0}},{{"State":1}}]}})",
                                                  path))
         .Add(std::move(grid.Fill().With("DynamicLoopGridResizer", R"({"_alignCenter":false})")))
-        .Add(BuildingCatalogParts::SeenIn(std::move(none), "10"));
+        .Add(SeenIn(std::move(none), "10"));
 }
 
 }

@@ -1,6 +1,5 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/PlayMapCards.h"
 #include "Content/Art/Screens/PlaySquareParts.h"
 #include "Content/Art/Screens/Screens.h"
@@ -23,7 +22,7 @@ ScreenPart MapList(std::string_view name, std::string_view component, std::strin
         .With(component,
               fmt::format(R"({{"_loopGridView":"@/List/Grid","_listFSMController":"@/List"{}}})", moreFields))
         .Add(std::move(PlaceList(list, subTabHeight + 20)));
-    return BuildingCatalogParts::SeenIn(std::move(tab), states);
+    return SeenIn(std::move(tab), states);
 }
 
 ScreenPart Recommended() {

@@ -1,6 +1,5 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/PlayMapCards.h"
 #include "Content/Art/Screens/PlaySquareParts.h"
 #include "Content/Art/Screens/Screens.h"
@@ -55,10 +54,9 @@ ScreenPart RoomRow() {
         .Add(ScreenPart("Sign").At({0, 0}, {272, 44}, {32, 32}).With("UIImage", Picture("Glyph_Map", calm)))
         .Add(Told("Map", {calm, 28, "MiddleLeft"}).At({0, 0}, {316, 38}, {370, 44}))
         .Add(PlayerCount())
-        .Add(BuildingCatalogParts::SeenIn(std::move(full), "010"))
+        .Add(SeenIn(std::move(full), "010"))
         .Add(std::move(Signal("Signal").At({1, 0}, {-24, 32}, {44, 36})))
-        .Add(BuildingCatalogParts::SeenIn(
-            ScreenPart("Veil").Fill().Hidden().With("UIImage", Plate("#FFFDF7A8", 28, unseen)), "001"));
+        .Add(SeenIn(ScreenPart("Veil").Fill().Hidden().With("UIImage", Plate("#FFFDF7A8", 28, unseen)), "001"));
     return std::move(CallsOnClick(room, fmt::format(".:{}", cell), "HandleOnClickSelect"));
 }
 

@@ -1,14 +1,13 @@
 #include <fmt/format.h>
 
 #include "Base/Types/CurrencyTypes.h"
-#include "Content/Art/Screens/ScreenLooks.h"
-#include "Content/Art/Screens/ScreenPart.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
 // What something costs, in popups that ask whether the player wants it.
 namespace Nimb::Content {
 
-using namespace ScreenLooks;
+using namespace ScreenKit;
 using Base::ItemCurrencyType;
 
 namespace {

@@ -4,14 +4,14 @@
 #include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/CreatorCards.h"
 #include "Content/Art/Screens/CreatorLadderParts.h"
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Screens/StudioParts.h"
 
 // The player's own blueprints, and what each has earned.
 namespace Nimb::Content {
 
-using namespace HudParts;
+using namespace ScreenKit;
 using namespace BuildingCatalogParts;
 using namespace StudioParts;
 using BlueprintCards::cellGap, BlueprintCards::cellWidth, BlueprintCards::columnHeight;
@@ -301,14 +301,14 @@ ScreenPart ManagementPanel() {
         .Add(ReceiveAll(-286))
         .Add(Amount("CreatorCredit", "Studio", blue, {-edge - 12, -55}))
         .Add(Delete());
-    return Panel("UIPublishedBlueprintManagementPanelPresenter",
-                 R"({"_listFSMController":"Content/Lists","_detailListPresenter":"Content/Lists/Detail",
+    return MeadowPanel("UIPublishedBlueprintManagementPanelPresenter",
+                       R"({"_listFSMController":"Content/Lists","_detailListPresenter":"Content/Lists/Detail",
 "_listedListPresenter":"Content/Lists/Listed","_deleteModeButtonFSMController":"Content/DeleteMode","_deleteButton":"Content/Delete",
 "_deleteCountText":"Content/Delete/Count","_emptyListCover":"Content/Empty","_blueprintAmountText":"Content/Standing/Text",
 "_creatorStanding":"Content/Standing",
 "_sortDropDown":"Content/Sort","_totalCountDotPresenter":"Content/Room","_rewardTypeFSMController":"Content/Receive",
 "_receiveAllCreatorExpAmount":"Content/Receive/Exp/Text","_receiveAllCreditAmount":"Content/Receive/Credit/Text"})",
-                 std::move(content))
+                       std::move(content))
         .With("PipelineDefComponent",
               Pipes({Pipe("CreatorCreditPlugDef", "",
                           R"({"type":"SetCurrencyTextWithTweenActionDef","Text":"Content/CreatorCredit/Amount"})")}))

@@ -1,18 +1,16 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/CelebrationParts.h"
 #include "Content/Art/Screens/CreatorCards.h"
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Screens/StudioParts.h"
 
 // Celebrates what blueprints have earned.
 namespace Nimb::Content {
 
-using namespace HudParts;
+using namespace ScreenKit;
 using namespace CelebrationParts;
-using BuildingCatalogParts::SeenIn;
 using StudioParts::Fact, StudioParts::Window;
 
 namespace {

@@ -1,13 +1,13 @@
 #include <fmt/format.h>
 
 #include "Content/Art/Screens/CelebrationParts.h"
-#include "Content/Art/Screens/RestorationParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
 // The home on its way to the next level.
 namespace Nimb::Content {
 
-using namespace RestorationParts;
+using namespace ScreenKit;
 
 namespace {
 
@@ -29,7 +29,7 @@ ScreenPart HudButton() {
         .With("UIEarthRestoreButtonPresenter",
               R"({"_currentLevelText":"Level","_upgradableController":"Marks","_progressImage":"Ring/Fill"})")
         .With("SceneObjectRegisterBehaviour", R"({"Id":"EarthRestoreButton"})")
-        .Add(Gauge("Ring", orange, 70, 8, card))
+        .Add(RoundGauge("Ring", orange, 70, 8, card))
         .Add(ScreenPart("Level").Fill().With("UIText", Words("1", text, 30, "MiddleCenter")))
         .Add(std::move(marks));
     return std::move(CallsOnClick(button, ".:UIEarthRestoreButtonPresenter", "HandleOnClick"));

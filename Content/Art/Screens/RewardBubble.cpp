@@ -1,13 +1,10 @@
 #include "Content/Art/Screens/RewardBubble.h"
 
-#include "Content/Art/Screens/BuildingCatalogParts.h"
-#include "Content/Art/Screens/CelebrationParts.h"
-#include "Content/Art/Screens/RestorationParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 
 namespace Nimb::Content {
 
-using namespace RestorationParts;
-using BuildingCatalogParts::SeenIn;
+using namespace ScreenKit;
 
 ScreenPart RewardBubble(std::string_view name, float size) {
     const float unit = size / 180, corner = 44 * unit;
@@ -28,7 +25,7 @@ ScreenPart RewardBubble(std::string_view name, float size) {
                  .Fill({64 * unit, 64 * unit}, {0, 14 * unit})
                  .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})")
                  .With("UIElementImageAsync", R"({"_image":"@"})"))
-        .Add(CelebrationParts::MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f))
+        .Add(MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f))
         .Add(ScreenPart("Amount")
                  .At({0.5f, 0}, {0, 12 * unit}, {150 * unit, 40 * unit})
                  .With("UIText", FittingWords(text, 30 * unit, "MiddleCenter"))

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Content/Art/Screens/ScreenPart.h"
+#include "Content/Art/Screens/ScreenStates.h"
 
 namespace Nimb::Content {
 

@@ -2,9 +2,6 @@
 
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/BuildingCatalogParts.h"
-#include "Content/Art/Screens/CelebrationParts.h"
-
 namespace Nimb::Content::ScreenKit {
 
 namespace {
@@ -22,6 +19,24 @@ ScreenPart TitlePlate(std::string_view key) {
         .At({0, 1}, {156, -44}, {width, barHeight})
         .With("UIImage", Plate(paper, barHeight / 2, shadow))
         .Add(Says("Text", key, {text, 34}).Fill({56, 16}));
+}
+
+// Far behind whatever stands before it.
+ScreenPart Meadow() {
+    return ScreenPart("Meadow")
+        .Fill()
+        .With("UIImage", Plate(white, 0))
+        .With("GradientEffect", R"({"FirstColor":"#8CCBF0FF","SecondColor":"#D8EFF8FF"})")
+        .Add(ScreenPart("Grass")
+                 .Share({0, 0}, {1, 0.48f})
+                 .With("UIImage", Plate(white, 0, R"("RaycastTarget":false)"))
+                 .With("GradientEffect", R"({"FirstColor":"#A9DB7CFF","SecondColor":"#8CCB66FF"})"));
+}
+
+ScreenPart LeavePanelButton(std::string_view action) {
+    ScreenPart button("Leave");
+    button.At({0, 1}, {edge, -edge}, {104, 104}).With("UIImage", Plate(paper, 32, shadow)).Add(Glyph("Back", blue, 44));
+    return std::move(MakeButton(button, "CatalogLeave", action, "{}", "Execute"));
 }
 
 // Chosen or not.
@@ -53,29 +68,18 @@ ScreenPart Tab(const TabPlan& plan, Vector2 size) {
         .Add(Dot("Free", green));
 }
 
-ScreenPart ScrollView(std::string_view name, std::string_view component, std::string_view fields, ScreenPart content) {
-    ScreenPart view("View");
-    view.Fill().With("RectangleMask", "{}").Add(std::move(content));
-    ScreenPart scroll{std::string(name)};
-    scroll.With("TouchArea", "{}")
-        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Horizontal":false})");
-    if (!component.empty()) scroll.With(component, fields);
-    return std::move(scroll.Add(std::move(view)));
 }
 
-ScreenPart ButtonPlate(std::string_view name, std::string_view color, std::string_view target,
-                       std::string_view operation, Vector2 size) {
-    ScreenPart button{std::string(name)};
-    button.At({0.5f, 0.5f}, {}, size).With("UIImage", Plate(color, 34, shadow));
-    return std::move(CallsOnClick(button, target, operation));
-}
-
-}
-
-ScreenPart Image(std::string_view name) {
-    return ScreenPart(std::string(name))
-        .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})")
-        .With("UIElementImageAsync", R"({"_image":"@"})");
+ScreenPart MeadowPanel(std::string_view component, std::string_view fields, ScreenPart content,
+                       std::string_view leave) {
+    content.Fill().With("SafeArea", safeArea).Add(LeavePanelButton(leave));
+    return ScreenPart("")
+        .Fill()
+        .With("GlobalUIActiveBehaviour", "{}")
+        .With("PanelExitOnBackKeyBehaviour", "{}")
+        .With(component, fields)
+        .Add(Meadow())
+        .Add(std::move(content));
 }
 
 ScreenPart Panel(std::string_view component, std::string_view fields, std::string_view titleKey, ScreenPart body,
@@ -93,11 +97,20 @@ ScreenPart Panel(std::string_view component, std::string_view fields, std::strin
             fmt::format(R"({{"type":"SetCurrencyTextWithTweenActionDef","Text":"Content/{}/Amount"}})", name);
         pipes += (pipes.empty() ? "" : ",") + Pipe(fmt::format("{}ChangePlugDef", name), "", action);
     }
-    ScreenPart panel = BuildingCatalogParts::Panel(component, fields, std::move(content));
+    ScreenPart panel = MeadowPanel(component, fields, std::move(content));
     if (pipes.empty()) return panel;
     return panel.With("PipelineDefComponent", Pipes({pipes}))
         .With("PipelineDefGroupComponent", R"({"_pipelineDefBehaviours":["."]})")
         .With("ScenePipelineSystemBehaviour", R"({"_pipelineDefGroup":"."})");
+}
+
+ScreenPart SignedTitle(float width) {
+    return ScreenPart("Title")
+        .At({0, 1}, {156, -44}, {width, barHeight})
+        .With("UIImage", Plate(paper, barHeight / 2, shadow))
+        .Add(ScreenPart("Text")
+                 .At({0, 0.5f}, {86, 0}, {width - 116, 52})
+                 .With("UIText", FittingWords(text, 34, "MiddleLeft")));
 }
 
 ScreenPart Popup(std::string_view component, std::string_view fields, ScreenPart card) {
@@ -117,6 +130,28 @@ ScreenPart Card(Vector2 size, std::string_view titleKey) {
     return paper.Add(std::move(MakeButton(close, "CloseButton", "PopupCloseActionBehaviour", "{}", "Execute")));
 }
 
+ScreenPart CloseButton() {
+    ScreenPart close("Close");
+    close.At({1, 1}, {20, 20}, {72, 72}).With("UIImage", Plate(white, 36, shadow)).Add(Glyph("Close", calm, 32));
+    return MakeButton(close, "CloseButton", "PopupCloseActionBehaviour", "{}", "Execute");
+}
+
+ScreenPart LeaveButton(std::string_view action) {
+    const std::string leave = fmt::format("@:{}", action);
+    ScreenPart button("Leave");
+    button.At({0, 1}, {32, -32}, {104, 104})
+        .With("UIImage", Plate(paper, 32, shadow))
+        .With(action, "{}")
+        .With("BackKeyTriggerBehaviour", fmt::format(R"({{"_actions":{{"calls":[{}]}}}})", Call(leave, "Execute")))
+        .Add(Glyph("Back", blue, 44));
+    CallsOnClick(button, leave, "Execute");
+    return ScreenPart("Corner").Fill().With("SafeArea", safeArea).Add(std::move(button));
+}
+
+ScreenPart Slot(std::string_view address) {
+    return ScreenPart(std::string(address)).With("UIHudSlot", fmt::format(R"({{"_address":"{}"}})", address));
+}
+
 ScreenPart Tabs(std::string_view name, std::initializer_list<TabPlan> plans, TabPlace place, Vector2 size) {
     constexpr float spacing = 12;
     ScreenPart tabs{std::string(name)};
@@ -134,90 +169,6 @@ ScreenPart Tabs(std::string_view name, std::initializer_list<TabPlan> plans, Tab
               fmt::format(R"({{"ChildAlignment":"UpperLeft","Spacing":{},"ControlWidth":false,"ControlHeight":false}})",
                           spacing))
         .With("UIElementTabButtonGroup", fmt::format(R"({{"_tabs":[{}]}})", list));
-}
-
-ScreenPart Row(std::string_view name, Vector2 size) {
-    return ScreenPart(std::string(name)).At({0, 1}, {}, size).With("UIImage", Plate(inner, 28));
-}
-
-ScreenPart List(std::string_view name, std::string_view original, float spacing) {
-    return ScrollView(name, "ListView",
-                      fmt::format(R"({{"ItemTemplates":[{{"Original":"{}","Padding":{}}}]}})", original, spacing),
-                      ScreenPart("Content").At({0, 1}, {}, {100, 100}));
-}
-
-ScreenPart Grid(std::string_view name, std::string_view original, int columns, Vector2 spacing) {
-    return ScrollView(name, "GridView",
-                      fmt::format(R"({{"ItemTemplates":[{{"Original":"{}"}}],"FixedCount":{},"ItemPadding":[{},{}],
-"Padding":{{"Left":8,"Right":8,"Top":12,"Bottom":24}}}})",
-                                  original, columns, spacing.x, spacing.y),
-                      ScreenPart("Content").At({0, 1}, {}, {100, 100}));
-}
-
-ScreenPart Scroll(std::string_view name, ScreenPart content) { return ScrollView(name, "", "", std::move(content)); }
-
-ScreenPart Gauge(std::string_view name, Vector2 size, std::string_view color) {
-    return ScreenPart(std::string(name))
-        .At({0.5f, 0.5f}, {}, size)
-        .With("UIImage", Plate("#D5DEE6FF", size.y / 2, unseen))
-        .Add(ScreenPart("Fill").Fill().With(
-            "SlicedFilledImage",
-            fmt::format(R"({{"Color":"{}","CornerRadius":{},"RaycastTarget":false}})", color, size.y / 2)));
-}
-
-ScreenPart RewardTile(std::string_view name, float size) {
-    const auto meshView = [&](std::string_view part, std::string_view component, float scale, float height) {
-        return CelebrationParts::MeshView(part, component, "{}", scale, height);
-    };
-    return ScreenPart(std::string(name))
-        .At({0.5f, 0.5f}, {}, {size, size})
-        .With("UIImage", Plate(cell, size * 0.18f))
-        .With("UIContentsLoaderItemInfo",
-              R"({"_icon":"@/Icon","_blockIcon":"@/Block","_costumeIcon":"@/Costume","_amount":"@/AmountPlate"})")
-        .Add(Image("Icon").Fill({size * 0.26f, size * 0.26f}))
-        .Add(meshView("Block", "UIContentsLoaderBlockMesh", 0.29f, -0.42f))
-        .Add(meshView("Costume", "UIContentsLoaderCostume", 0.4f, -0.75f))
-        .Add(ScreenPart("AmountPlate")
-                 .At({1, 0}, {4, -4}, {size * 0.62f, size * 0.27f})
-                 .Hidden()
-                 .With("UIImage", Plate("#1F3140E8", size * 0.135f, unseen))
-                 .With("UIElementAmount", R"({"Text":"@/Amount","keepColor":true})")
-                 // As wide as the number, so that most of the picture stays in sight.
-                 .With("HorizontalLayoutGroup", fmt::format(R"({{"ChildAlignment":"MiddleCenter","ControlHeight":false,
-"Padding":{{"Left":{0},"Right":{0}}}}})",
-                                                            static_cast<int>(size * 0.08f)))
-                 .With("ContentSizeFitter", R"({"HorizontalFit":"PreferredSize"})")
-                 .Add(ScreenPart("Amount").With("UIText", Words("", white, size * 0.18f, "MiddleCenter"))));
-}
-
-ScreenPart MainButton(std::string_view name, std::string_view key, std::string_view color, std::string_view target,
-                      std::string_view operation, Vector2 size) {
-    return ButtonPlate(name, color, target, operation, size).Add(Says("Label", key, {white, 40}).Fill({48, 16}));
-}
-
-ScreenPart PriceButton(std::string_view name, std::string_view key, std::string_view color, std::string_view target,
-                       std::string_view operation, Vector2 size) {
-    constexpr float room = 170;
-    return ButtonPlate(name, color, target, operation, size)
-        .Add(Says("Label", key, {white, 40}).Fill({48 + room, 16}, {-room / 2, 0}))
-        .Add(ScreenPart("Price")
-                 .At({1, 0.5f}, {-24, 0}, {150, 64})
-                 .With("UIImage", Plate("#15242F50", 32, unseen))
-                 .With("UIElementPrice", R"({"_currencyIcon":"@/Icon","_amountText":"@/Amount",
-"_enoughColor":"#FFFFFFFF","_overrideNotEnoughColor":true,"_notEnoughColor":"#FFC9C2FF"})")
-                 .Add(ScreenPart("Icon")
-                          .At({0, 0.5f}, {10, 0}, {48, 48})
-                          .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})"))
-                 .Add(Told("Amount", {white, 34}).At({0, 0.5f}, {64, 0}, {76, 46})));
-}
-
-ScreenPart SignButton(std::string_view name, std::string_view sign, std::string_view target, std::string_view operation,
-                      float size) {
-    ScreenPart button{std::string(name)};
-    button.At({0, 1}, {}, {size, size})
-        .With("UIImage", Plate(card, size * 0.31f, shadow))
-        .Add(Glyph(sign, blue, size * 0.42f));
-    return std::move(CallsOnClick(button, target, operation));
 }
 
 }

@@ -12,6 +12,8 @@ constexpr std::string_view paper = "#FFFDF7F2", night = "#15242FB0", shade = "#1
                            cell = "#E1EDF4FF";
 // For words that matter less than those beside them.
 constexpr std::string_view muted = "#6B7B8AFF";
+// For what cannot be used yet.
+constexpr std::string_view locked = "#A9B7C1FF";
 // For pictures that must not catch touches.
 constexpr std::string_view unseen = R"("RaycastTarget":false)";
 constexpr std::string_view shadow = R"("Shadow":{"Color":"#10202C55","Softness":14,"Offset":[0,-5]})";

@@ -115,27 +115,4 @@ std::string ScreenPart::Describe(const std::string& path) const {
     return json + "}";
 }
 
-ScreenPart& MakeStates(ScreenPart& part, std::string_view path, std::initializer_list<std::string_view> children) {
-    ScreenPart states("States");
-    const std::string place = path == "." ? "" : fmt::format("{}/", path);
-    std::string machines, transitions;
-    int shown = 0;
-    for (const std::string_view child : children) {
-        std::string active;
-        for (int state = 0; state < std::ssize(children); ++state) {
-            active += fmt::format(R"({}{{"Active":{}}})", state > 0 ? "," : "", state == shown);
-        }
-        states.Add(ScreenPart(std::string(child))
-                       .With("SimpleFSMSetActive",
-                             fmt::format(R"({{"_target":"{}{}","StateDefs":[{}]}})", place, child, active)));
-        machines += fmt::format(R"({}"{}States/{}")", shown > 0 ? "," : "", place, child);
-        transitions += fmt::format(R"({}{{"State":{}}})", shown > 0 ? "," : "", shown);
-        ++shown;
-    }
-    return part
-        .With("SimpleFSMController",
-              fmt::format(R"({{"_fsmListToControl":[{}],"_transitions":[{}]}})", machines, transitions))
-        .Add(std::move(states));
-}
-
 }

@@ -50,7 +50,4 @@ private:
     std::vector<ScreenPart> _children;
 };
 
-// Puts a controller on the part, which shows one of these children for each state. The path is that of the part.
-ScreenPart& MakeStates(ScreenPart& part, std::string_view path, std::initializer_list<std::string_view> children);
-
 }

@@ -1,7 +1,5 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/BuildingCatalogParts.h"
-#include "Content/Art/Screens/CelebrationParts.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Screens/SeasonBoardParts.h"
 #include "Content/Art/Tools/Movements.h"
@@ -10,7 +8,6 @@
 namespace Nimb::Content {
 
 using namespace SeasonBoardParts;
-using BuildingCatalogParts::SeenIn;
 
 namespace {
 
@@ -114,7 +111,7 @@ ScreenPart BlockCell() {
     TellsMore(picture, component)
         .With("UIContentsLoaderItemInfo", R"({"_blockIcon":"@/Block","ShowTooltipOnLongPress":false})")
         .With("SimpleFSMController", TwoStates({"@/Lock:SimpleFSMSetActive"}))
-        .Add(CelebrationParts::MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.36f, -0.5f).Fill())
+        .Add(MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.36f, -0.5f).Fill())
         .Add(SeenIn(std::move(lock), "10"));
     return GridCell(std::move(picture))
         .With(component, R"({"_itemInfo":"Card/Content/Picture","_unlockedFSMController":"Card/Content/Picture"})");
@@ -124,8 +121,8 @@ ScreenPart CostumeCell() {
     constexpr std::string_view component = "UIAchievementBoardMemberCostumeCellPresenter";
     ScreenPart picture("Picture");
     TellsMore(picture, component)
-        .Add(CelebrationParts::MeshView("Costume", "UIContentsLoaderCostume", R"({"_isRotate":true})", 0.5f, -0.9f)
-                 .Fill({0, 30}, {0, 15}))
+        .Add(
+            MeshView("Costume", "UIContentsLoaderCostume", R"({"_isRotate":true})", 0.5f, -0.9f).Fill({0, 30}, {0, 15}))
         .Add(Told("Name", {calm, 26}).At({0.5f, 0}, {0, -6}, {270, 38}));
     return GridCell(std::move(picture))
         .With(component, R"({"_costume":"Card/Content/Picture/Costume","_nameText":"Card/Content/Picture/Name"})");

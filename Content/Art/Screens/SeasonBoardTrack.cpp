@@ -1,6 +1,5 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Screens/SeasonBoardParts.h"
 #include "Content/Art/Tools/Movements.h"
@@ -9,7 +8,6 @@
 namespace Nimb::Content {
 
 using namespace SeasonBoardParts;
-using BuildingCatalogParts::SeenIn;
 
 namespace {
 

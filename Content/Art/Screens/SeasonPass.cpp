@@ -1,8 +1,6 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/CelebrationParts.h"
-#include "Content/Art/Screens/RestorationParts.h"
 #include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Tools/Movements.h"
@@ -11,8 +9,6 @@
 namespace Nimb::Content {
 
 using namespace ScreenKit;
-using BuildingCatalogParts::SeenIn;
-using RestorationParts::Disc;
 
 namespace {
 
@@ -44,8 +40,8 @@ ScreenPart Item(std::string_view cell) {
         .At({0.5f, 0.5f}, {}, {104, 104})
         .With("SimpleFSMCopyRectTransform", StandsAt(cell, "Item"))
         .Add(Image("Icon").Fill())
-        .Add(CelebrationParts::MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f).Fill({-24, -24}))
-        .Add(CelebrationParts::MeshView("Costume", "UIContentsLoaderCostume", "{}", 0.4f, -0.75f).Fill({-24, -24}));
+        .Add(MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f).Fill({-24, -24}))
+        .Add(MeshView("Costume", "UIContentsLoaderCostume", "{}", 0.4f, -0.75f).Fill({-24, -24}));
 }
 
 // Locked, to be taken, or taken. A tap on any that can be taken takes all.

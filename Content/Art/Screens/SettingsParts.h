@@ -1,11 +1,11 @@
 #pragma once
 
-#include "Content/Art/Screens/RestorationParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 
 // What the pages of the settings are made of: rows with a name on the left, and what can be changed on the right.
 namespace Nimb::Content::SettingsParts {
 
-using namespace RestorationParts;
+using namespace ScreenKit;
 
 constexpr float pageWidth = 1000, rowHeight = 84, rowStep = 96;
 

@@ -1,6 +1,5 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/CreatorCards.h"
 #include "Content/Art/Screens/PlayMapCards.h"
 #include "Content/Art/Screens/ScreenKit.h"
@@ -10,7 +9,6 @@
 namespace Nimb::Content {
 
 using namespace ScreenKit;
-using BuildingCatalogParts::SeenIn;
 
 namespace {
 

@@ -1,7 +1,5 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/BuildingCatalogParts.h"
-#include "Content/Art/Screens/CelebrationParts.h"
 #include "Content/Art/Screens/CreatorCards.h"
 #include "Content/Art/Screens/DetailParts.h"
 #include "Content/Art/Screens/ScreenKit.h"
@@ -71,10 +69,9 @@ ScreenPart AttractionFacts(const std::string& path) {
         .With("UISomeoneVillageAttractionLastEditTimePresenter", R"({"_dateText":"@/Value","_stateFSMController":"@"})")
         .With("SimpleFSMController", R"({"_fsmListToControl":["@/Value:SimpleFSMSetActive",
 "@/Never:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1},{"State":2}]})")
-        .Add(BuildingCatalogParts::SeenIn(Told("Value", {text, 30, "MiddleRight"}).At({1, 0.5f}, {-26, 0}, {260, 44}),
-                                          "110"))
-        .Add(BuildingCatalogParts::SeenIn(
-            Says("Never", "Visit.NeverChanged", {text, 30, "MiddleRight"}).At({1, 0.5f}, {-26, 0}, {260, 44}), "001"));
+        .Add(SeenIn(Told("Value", {text, 30, "MiddleRight"}).At({1, 0.5f}, {-26, 0}, {260, 44}), "110"))
+        .Add(SeenIn(Says("Never", "Visit.NeverChanged", {text, 30, "MiddleRight"}).At({1, 0.5f}, {-26, 0}, {260, 44}),
+                    "001"));
     CallsOnClick(changed, path + "/Changed:UISomeoneVillageAttractionLastEditTimePresenter", "HandleOnClick");
     return ScreenPart("Facts")
         .With("UIBlueprintSimpleInfoPresenter", R"({"_totalBlockCountText":"@/Blocks/Value","_size":"@/Size/Size"})")
@@ -132,7 +129,7 @@ ScreenPart GiftCell() {
     ScreenPart block("Block"), gift = Row("", {rowWidth, 148});
     block.At({0, 0.5f}, {14, 0}, {120, 120})
         .With("UIImage", Plate(cell, 26))
-        .Add(CelebrationParts::MeshView("Mesh", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f));
+        .Add(MeshView("Mesh", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f));
     CallsOnClick(block, presenter, "HandleOnClickBlock");
     gift.With("UIContentsLoaderItemInfo", R"({"_nameText":"Name","_blockIcon":"Block/Mesh"})")
         .With("UISendSpecialBlockGiftCellPresenter",

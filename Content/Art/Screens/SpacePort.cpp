@@ -1,7 +1,6 @@
 #include <fmt/format.h>
 
 #include "Content/Art/Screens/Bubbles.h"
-#include "Content/Art/Screens/BuildingCatalogParts.h"
 #include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
@@ -9,7 +8,6 @@
 namespace Nimb::Content {
 
 using namespace ScreenKit;
-using BuildingCatalogParts::SeenIn;
 
 namespace {
 

@@ -1,14 +1,13 @@
 #include <fmt/format.h>
 
 #include "Base/Types/CurrencyTypes.h"
-#include "Content/Art/Screens/CelebrationParts.h"
-#include "Content/Art/Screens/ScreenLooks.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
 // What floats up where something was paid or gained.
 namespace Nimb::Content {
 
-using namespace ScreenLooks;
+using namespace ScreenKit;
 
 namespace {
 
@@ -66,7 +65,7 @@ ScreenPart BlockLabel() {
                  .With("LayoutElement", R"({"PreferredWidth":64,"PreferredHeight":64})")
                  .Add(ScreenPart("View")
                           .At({0.5f, 0.5f}, {}, {130, 130})
-                          .Add(CelebrationParts::MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f))))
+                          .Add(MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f))))
         .Add(ScreenPart("Amount").With("UIText", Words("1", white, 36, "MiddleCenter")));
     return Label(
         "UISpendSpecialBlockEffect",

@@ -2,7 +2,7 @@
 
 #include "Content/Art/Figures/Emotions.h"
 #include "Content/Art/Screens/Bubbles.h"
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Tools/Movements.h"
 #include "Engine/Objects/Layers.h"
@@ -10,7 +10,7 @@
 // What floats over people in the streets.
 namespace Nimb::Content {
 
-using namespace HudParts;
+using namespace ScreenKit;
 
 namespace {
 

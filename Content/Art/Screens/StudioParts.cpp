@@ -3,13 +3,11 @@
 #include <fmt/format.h>
 
 #include "Content/Art/Screens/BlueprintCards.h"
-#include "Content/Art/Screens/BuildingCatalogParts.h"
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 
 namespace Nimb::Content {
 
-using namespace HudParts;
-using BuildingCatalogParts::SeenIn;
+using namespace ScreenKit;
 
 namespace StudioParts {
 
@@ -32,7 +30,7 @@ ScreenPart Caption(const char* name, std::string_view sign) {
         .Add(Says("Text", "PublishedBlueprint.Newest", {calm, 28, "MiddleLeft"}).At({0, 0.5f}, {32, 0}, {150, 44}))
         .Add(ScreenPart("Sign")
                  .At({1, 0.5f}, {-20, 0}, {44, 44})
-                 .With("UIImage", HudParts::Picture(fmt::format("Glyph_{}", sign), calm)));
+                 .With("UIImage", ScreenKit::Picture(fmt::format("Glyph_{}", sign), calm)));
 }
 
 }
@@ -44,7 +42,7 @@ ScreenPart Fact(const char* name, std::string_view sign, std::string_view color,
         .At({0, 0}, {}, {width, 48})
         .Add(ScreenPart("Sign")
                  .At({0, 0.5f}, {}, {38, 38})
-                 .With("UIImage", HudParts::Picture(fmt::format("Glyph_{}", sign), color)))
+                 .With("UIImage", ScreenKit::Picture(fmt::format("Glyph_{}", sign), color)))
         .Add(ScreenPart("Text")
                  .At({0, 0.5f}, {48, 0}, {width - 48, 44})
                  .With("UIText", FittingWords(text, 30, "MiddleLeft")));
@@ -61,7 +59,7 @@ ScreenPart& ShowBuilding(ScreenPart& part) {
 ScreenPart Loading() {
     return ScreenPart("Loading")
         .At({0.5f, 0.5f}, {}, {84, 84})
-        .With("UIImage", HudParts::Picture("Glyph_Blueprint", white));
+        .With("UIImage", ScreenKit::Picture("Glyph_Blueprint", white));
 }
 
 }
@@ -102,8 +100,8 @@ ScreenPart SortOrder(Vector2 position) {
         .Add(Order("Newest", 0))
         .Add(Order("MostSold", 1))
         .Add(Order("MostLiked", 2));
-    sort.At({1, 1}, position, {orderWidth, BuildingCatalogParts::barHeight})
-        .With("UIImage", Plate(paper, BuildingCatalogParts::barHeight / 2, shadow))
+    sort.At({1, 1}, position, {orderWidth, barHeight})
+        .With("UIImage", Plate(paper, barHeight / 2, shadow))
         .With("UIDropdown",
               R"({"_captionDefault":"@/Usual","_captionTextDefault":"@/Usual/Text","_captionNormal":"@/Chosen",
 "_captionTextNormal":"@/Chosen/Text","_captionPress":"@/Open","_captionTextPress":"@/Open/Text","_dropdownList":"@/Orders"})")

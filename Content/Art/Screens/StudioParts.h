@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "Content/Art/Screens/ScreenPart.h"
+#include "Content/Art/Screens/ScreenStates.h"
 
 // What the screens of creators are made of.
 namespace Nimb::Content::StudioParts {

@@ -2,13 +2,13 @@
 #include <fmt/ranges.h>
 
 #include "Base/Types/ShopTypes.h"
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
 // What the player has, over screens that hide the corners of the head-up display. It looks like those.
 namespace Nimb::Content {
 
-using namespace HudParts;
+using namespace ScreenKit;
 using Base::UICurrencyType;
 
 namespace {

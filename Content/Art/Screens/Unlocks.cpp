@@ -2,13 +2,13 @@
 
 #include "Content/Art/Screens/CelebrationParts.h"
 #include "Content/Art/Screens/CreatorCards.h"
-#include "Content/Art/Screens/ScreenLooks.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
 // Cards that present something new, one after the other.
 namespace Nimb::Content {
 
-using namespace ScreenLooks;
+using namespace ScreenKit;
 using namespace CelebrationParts;
 
 namespace {

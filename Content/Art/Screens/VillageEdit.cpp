@@ -1,7 +1,7 @@
 #include <fmt/format.h>
 
 #include "Content/Art/Screens/Bubbles.h"
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Screens/VillageEditParts.h"
 #include "Engine/Objects/Layers.h"
@@ -9,8 +9,7 @@
 // The player's own village while he changes it.
 namespace Nimb::Content {
 
-using namespace HudParts;
-using VillageEditParts::edge;
+using namespace ScreenKit;
 
 namespace {
 

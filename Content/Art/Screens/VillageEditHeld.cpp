@@ -1,7 +1,7 @@
 #include <fmt/format.h>
 
 #include "Content/Art/Land/GroundLayers.h"
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Screens/VillageEditParts.h"
 #include "Content/Art/Tools/Painting.h"
@@ -9,7 +9,7 @@
 // The building that the player moves about his village.
 namespace Nimb::Content {
 
-using namespace HudParts;
+using namespace ScreenKit;
 
 namespace {
 
@@ -91,7 +91,7 @@ ScreenPart Words() {
 ScreenPart Info() {
     constexpr std::string_view beside = R"({"IgnoreLayout":true})";
     return ScreenPart("Info")
-        .At({0.5f, 1}, {0, -VillageEditParts::edge}, {460, 104})
+        .At({0.5f, 1}, {0, -edge}, {460, 104})
         .With("UIImage", Plate(paper, 34, fmt::format(R"({},"RaycastTarget":false)", shadow)))
         .With("HorizontalLayoutGroup",
               R"({"ChildAlignment":"MiddleLeft","Spacing":16,"Padding":{"Left":110,"Right":24}})")
@@ -138,7 +138,7 @@ ScreenPart ZoomSlider() {
         return ScreenPart(name).Fill().With("UIImage", Plate(color, line / 2, R"("RaycastTarget":false)"));
     };
     return ScreenPart("Zoom")
-        .At({1, 0.5f}, {-VillageEditParts::edge - 124, 92}, {56, 300})
+        .At({1, 0.5f}, {-edge - 124, 92}, {56, 300})
         .With("UIImage", Plate(paper, 28, fmt::format(R"({},"RaycastTarget":false)", shadow)))
         .With("CanvasGroup", R"({"Alpha":0,"BlocksRaycasts":false})")
         .With("UIFadeByCameraZoom", R"({"_canvasGroup":"@"})")
@@ -150,7 +150,7 @@ ScreenPart ZoomSlider() {
                  .Add(track("Fill", blue)));
 }
 
-Image PaintCell() {
+Engine::Image PaintCell() {
     Painting painting(128, 2, 0xFFFFFF);
     painting.Fill(0xFFFFFF, [](Vector2 place) { return Shapes::Box(place, {}, {0.95f, 0.95f}, 0.05f); }, 0.9f, 0.02f);
     return painting.Picture();

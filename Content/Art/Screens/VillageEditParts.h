@@ -5,8 +5,6 @@
 // What the activities are made of in which buildings and ground are placed. Paths begin at the activity's root.
 namespace Nimb::Content::VillageEditParts {
 
-constexpr float edge = 32, gap = 24;
-
 // The edit keeps places for screens of these names. The first stands in the middle of the lower edge, the second in the
 // lower right corner.
 constexpr std::string_view tilePalette = "UITileSetSelection", storageButton = "UIAttractionStorageButton";

@@ -1,7 +1,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Tools/Film.h"
 #include "Content/Art/Tools/Painting.h"
@@ -9,7 +9,7 @@
 // How a village comes to be, seen from above, and the title that then stands over the player's own.
 namespace Nimb::Content {
 
-using namespace HudParts;
+using namespace ScreenKit;
 
 namespace {
 
@@ -37,7 +37,7 @@ void PaintHouse(Painting& picture, Vector2 place, Ink roof, float size) {
     box(roof, place, 0.75f);
 }
 
-Image PaintVillage(float progress) {
+Engine::Image PaintVillage(float progress) {
     using namespace Shapes;
     const float green = 11 * Within(progress, 0.1f, 0.5f), road = Within(progress, 0.4f, 0.65f);
     Painting picture(pixels, 20);

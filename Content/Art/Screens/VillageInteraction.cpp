@@ -1,13 +1,13 @@
 #include <fmt/format.h>
 
 #include "Content/Art/Screens/Bubbles.h"
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
 // How those who walk through a village see whom they can talk to, and what they can use.
 namespace Nimb::Content {
 
-using namespace HudParts;
+using namespace ScreenKit;
 
 namespace {
 

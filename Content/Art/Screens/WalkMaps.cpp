@@ -2,7 +2,7 @@
 
 #include "Content/Art/Screens/CityTourParts.h"
 #include "Content/Art/Screens/CreatorCards.h"
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Tools/Movements.h"
 #include "Engine/Objects/Layers.h"
@@ -10,7 +10,7 @@
 // What shows those who walk where they are, and lets them fly elsewhere.
 namespace Nimb::Content {
 
-using namespace HudParts;
+using namespace ScreenKit;
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 
 // What the layouts of all modes are made of in which the player walks through a village: controls, round map, way out,
 // and whom he can talk to. A mode takes the whole activity and adds the components that are its own:
@@ -17,7 +17,7 @@
 // stick and the buttons in "Controls" below it. Whoever hides them fades the CanvasGroup of "Controls".
 namespace Nimb::Content::WalkParts {
 
-using namespace HudParts;
+using namespace ScreenKit;
 
 // A room makes the characters of all its players, and builds its own walls. Its leaders share the place of the round
 // map.

@@ -1,6 +1,6 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/BuildingCatalogParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Screens/WardrobeParts.h"
 
@@ -8,7 +8,6 @@
 namespace Nimb::Content {
 
 using namespace WardrobeParts;
-using BuildingCatalogParts::SeenIn;
 
 namespace {
 
@@ -31,7 +30,7 @@ ScreenPart PageMark(const char* name, float position, std::string_view states) {
         ScreenPart(name).At({0, 1}, {position + 60, -104}, {180, 8}).With("UIImage", Plate(orange, 4, unseen)), states);
 }
 
-TabPlan CostumeTab(std::string_view name, std::string_view sign, std::string_view dot) {
+CardTabPlan CostumeTab(std::string_view name, std::string_view sign, std::string_view dot) {
     return {name, sign, 210, "UICostumeNewDotPresenter", dot};
 }
 
@@ -73,12 +72,13 @@ ScreenPart CostumePage() {
                        R"({"_fsmListToControl":["Content/Card/Clothes/HairColors:SimpleFSMSetActive"],
 "_transitions":[{"State":0},{"State":1},{"State":2},{"State":3}]})"));
     return page.Fill()
-        .Add(Tabs("Kinds",
-                  {CostumeTab("Hair", "Hair", R"({"_badge":"@/New","_useCategory":true,"_categoryType":"Hair"})"),
-                   CostumeTab("Dress", "Costume", R"({"_badge":"@/New","_useCategory":true,"_categoryType":"Dress"})"),
-                   CostumeTab("Accessory", "Special",
-                              R"({"_badge":"@/New","_useCategory":true,"_categoryType":"Accessory"})"),
-                   CostumeTab("All", "Apps", R"({"_badge":"@/New"})")}))
+        .Add(CardTabs(
+            "Kinds",
+            {CostumeTab("Hair", "Hair", R"({"_badge":"@/New","_useCategory":true,"_categoryType":"Hair"})"),
+             CostumeTab("Dress", "Costume", R"({"_badge":"@/New","_useCategory":true,"_categoryType":"Dress"})"),
+             CostumeTab("Accessory", "Special",
+                        R"({"_badge":"@/New","_useCategory":true,"_categoryType":"Accessory"})"),
+             CostumeTab("All", "Apps", R"({"_badge":"@/New"})")}))
         .Add(std::move(list))
         // Behind the tabs that list hair.
         .Add(SeenIn(HairColors(), "1001"));
@@ -126,7 +126,7 @@ ScreenPart BodyPage() {
                     "1000"))
         .Add(SeenIn(FaceParts(), "0111"));
     return page.Fill()
-        .Add(Tabs("Kinds", {{"Skin", "Avatar"}, {"Eyebrow", "Up"}, {"Eye", "Eye"}, {"Mouth", "Happiness"}}))
+        .Add(CardTabs("Kinds", {{"Skin", "Avatar"}, {"Eyebrow", "Up"}, {"Eye", "Eye"}, {"Mouth", "Happiness"}}))
         .Add(std::move(choices));
 }
 
@@ -134,7 +134,7 @@ ScreenPart ResetButton() {
     ScreenPart reset("Reset");
     reset.At({0.5f, 0}, {(slotSize - cardWidth) / 2, 32}, {280, 88})
         .With("UIImage", Plate(paper, 44, shadow))
-        .Add(ScreenPart("Sign").At({0, 0.5f}, {30, 0}, {44, 44}).With("UIImage", HudParts::Picture("Glyph_Undo", calm)))
+        .Add(ScreenPart("Sign").At({0, 0.5f}, {30, 0}, {44, 44}).With("UIImage", Picture("Glyph_Undo", calm)))
         .Add(ScreenPart("Text")
                  .At({0, 0.5f}, {84, 0}, {166, 48})
                  .With("UIText", FittingWords(text, 30, "MiddleCenter"))

@@ -2,8 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/BuildingCatalogParts.h"
-#include "Content/Art/Screens/CelebrationParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
 namespace Nimb::Content {
@@ -50,16 +49,16 @@ ScreenPart Row(const CostumeListKind& kind, const std::function<ScreenPart()>& m
         ScreenPart place(name);
         place.At({0, 0.5f}, {12 + static_cast<float>(i) * (cellSize + gap), 0}, {cellSize, kind.CellHeight})
             .Add(makeCell().Fill());
-        row.Add(BuildingCatalogParts::SeenIn(std::move(place), states));
+        row.Add(SeenIn(std::move(place), states));
         cells += fmt::format(R"({}"@/{}/Cell")", i > 0 ? "," : "", name);
         machines += fmt::format(R"({}"@/{}:SimpleFSMSetActive")", i > 0 ? "," : "", name);
     }
     const std::string full = fmt::format(R"({{"SizeDelta":[{},{}]}})", rowWidth, kind.CellHeight + gap);
-    row.Add(BuildingCatalogParts::SeenIn(ScreenPart("Nothing")
-                                             .Fill({24, 0})
-                                             .With("UIText", FittingWords(muted, 28, "MiddleLeft"))
-                                             .With("LocalizedText", Said("Nothing")),
-                                         "10000"));
+    row.Add(SeenIn(ScreenPart("Nothing")
+                       .Fill({24, 0})
+                       .With("UIText", FittingWords(muted, 28, "MiddleLeft"))
+                       .With("LocalizedText", Said("Nothing")),
+                   "10000"));
     return row.At({0, 1}, {}, {rowWidth, kind.CellHeight + gap})
         .Hidden()
         // A row without costumes is as low as its words.
@@ -123,8 +122,8 @@ ScreenPart Title(std::string_view key) {
 }
 
 ScreenPart CostumePicture() {
-    return CelebrationParts::MeshView("Costume", "UIContentsLoaderCostume",
-                                      R"({"_costumeMeshRenderPresetSettingCatalog":"CostumePictures"})", 0.4f, -0.75f);
+    return MeshView("Costume", "UIContentsLoaderCostume",
+                    R"({"_costumeMeshRenderPresetSettingCatalog":"CostumePictures"})", 0.4f, -0.75f);
 }
 
 ScreenPart Slot(std::string_view part, std::string_view component, std::string_view fields) {
@@ -135,11 +134,10 @@ ScreenPart Slot(std::string_view part, std::string_view component, std::string_v
         .With(component, fmt::format(R"({{"_costumeEquipSlotType":"{}",{}}})", part, fields))
         .With("ObserverLongPointUpDownAndTouchTrigger", Presses(component, "HandleOnClickSlot", "Slot"))
         .Add(Frame("Chosen", blue).Hidden())
-        .Add(BuildingCatalogParts::SeenIn(
-            ScreenPart("Sign").Fill({66, 66}).With(
-                "UIImage", HudParts::Picture(fmt::format("Glyph_{}", SignOf(part)), "#9DB0BCFF")),
-            "10"))
-        .Add(BuildingCatalogParts::SeenIn(CostumePicture(), "01"));
+        .Add(SeenIn(ScreenPart("Sign").Fill({66, 66}).With("UIImage",
+                                                           Picture(fmt::format("Glyph_{}", SignOf(part)), "#9DB0BCFF")),
+                    "10"))
+        .Add(SeenIn(CostumePicture(), "01"));
 }
 
 ScreenPart Slots(std::string_view component, std::string_view field,
@@ -163,7 +161,7 @@ ScreenPart Card(float width) {
         .With("UIImage", Plate(card, 44, shadow));
 }
 
-ScreenPart Tab(const TabPlan& plan) {
+ScreenPart CardTab(const CardTabPlan& plan) {
     const auto select = [](int state) {
         return fmt::format(
             R"({{"calls":[{{"target":"@:SimpleFSMController","operation":"SetStateWithoutTransition","argument":{}}}]}})",
@@ -181,7 +179,7 @@ ScreenPart Tab(const TabPlan& plan) {
         .With("SimpleFSMGraphicColor", TwoColors(inner, blue))
         .Add(ScreenPart("Sign")
                  .At({0, 0.5f}, {18, 0}, {40, 40})
-                 .With("UIImage", HudParts::Picture(fmt::format("Glyph_{}", plan.Sign), white))
+                 .With("UIImage", Picture(fmt::format("Glyph_{}", plan.Sign), white))
                  .With("SimpleFSMGraphicColor", TwoColors(calm, white)))
         .Add(ScreenPart("Text")
                  .At({0, 0.5f}, {62, 0}, {plan.Width - 80, 44})
@@ -191,12 +189,12 @@ ScreenPart Tab(const TabPlan& plan) {
         .Add(Dot("New", red));
 }
 
-ScreenPart Tabs(std::string_view name, std::initializer_list<TabPlan> plans) {
+ScreenPart CardTabs(std::string_view name, std::initializer_list<CardTabPlan> plans) {
     ScreenPart row{std::string(name)};
     std::string list;
-    for (const TabPlan& plan : plans) {
+    for (const CardTabPlan& plan : plans) {
         list += fmt::format(R"({}"@/{}")", list.empty() ? "" : ",", plan.Name);
-        row.Add(Tab(plan));
+        row.Add(CardTab(plan));
     }
     return row.At({0, 1}, {edge, -132}, {cardWidth - 2 * edge, 72})
         .With("HorizontalLayoutGroup",
@@ -214,7 +212,7 @@ ScreenPart CostumeCell(std::string_view component, std::string_view fields) {
                   R"({{"_uiContentsLoaderCostume":"@/View/Costume","_selectFSMController":"@","_focus":"@/Focus"{}}})",
                   fields))
         .With("ObserverLongPointUpDownAndTouchTrigger", Presses(component, "HandleOnClickIcon", "Icon"))
-        .Add(BuildingCatalogParts::SeenIn(Frame("Chosen", blue), "01"))
+        .Add(SeenIn(Frame("Chosen", blue), "01"))
         .Add(Frame("Focus", orange).Hidden())
         .Add(std::move(view))
         .Add(Dot("New", red));

@@ -2,13 +2,13 @@
 
 #include <functional>
 
-#include "Content/Art/Screens/HudParts.h"
+#include "Content/Art/Screens/ScreenKit.h"
 
 // What the wardrobe and the shop for clothes are made of: the player's own Pipo with all that it wears beside it, and a
 // card with lists on the right.
 namespace Nimb::Content::WardrobeParts {
 
-using namespace HudParts;
+using namespace ScreenKit;
 
 constexpr float cardWidth = 960, cellSize = 204, slotSize = 132;
 
@@ -29,16 +29,16 @@ ScreenPart Slots(std::string_view component, std::string_view field,
                  const std::function<ScreenPart(std::string_view part)>& make, std::string_view moreFields = {});
 
 ScreenPart Card(float width = cardWidth);
-struct TabPlan {
+struct CardTabPlan {
     // Also the key of its text.
     std::string_view Name, Sign;
     float Width = 210;
     // Of a component that shows the dot "New" by itself.
     std::string_view DotComponent = {}, DotFields = {};
 };
-ScreenPart Tab(const TabPlan& plan);
+ScreenPart CardTab(const CardTabPlan& plan);
 // Side by side.
-ScreenPart Tabs(std::string_view name, std::initializer_list<TabPlan> plans);
+ScreenPart CardTabs(std::string_view name, std::initializer_list<CardTabPlan> plans);
 
 // A picture with two frames, for a component that extends the cell of costumes.
 ScreenPart CostumeCell(std::string_view component, std::string_view fields);
