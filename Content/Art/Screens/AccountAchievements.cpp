@@ -107,16 +107,10 @@ ScreenPart Row(RowKind kind) {
 }
 
 ScreenPart List() {
-    ScreenPart view("View");
-    view.Fill().With("RectangleMask", "{}").Add(ScreenPart("Content").At({0, 1}, {}, {100, 100}));
     // On to the lower edge of the screen.
-    return ScreenPart("List")
-        .Fill({-2 * shadowRoom, -edge}, {0, -edge / 2})
-        .With("TouchArea", "{}")
-        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Horizontal":false})")
-        .With("ListView", R"({"ItemTemplates":[{"Original":"UIAccountAchievementRow"},
+    return ScrollView("List", "ListView", R"({"ItemTemplates":[{"Original":"UIAccountAchievementRow"},
 {"Original":"UIAlmostDoneAchievementRow"},{"Original":"UINoAlmostDoneAchievementRow"}]})")
-        .Add(std::move(view));
+        .Fill({-2 * shadowRoom, -edge}, {0, -edge / 2});
 }
 
 // All that was taken, beside the title.

@@ -50,9 +50,7 @@ ScreenPart Fill(const char* name, std::string_view color) {
 ScreenPart FillCell() {
     constexpr std::string_view path = "Safe/Card/Originals/Cell", presenter = "@:UIFillSpecialBlockCellPresenter";
     ScreenPart block("Block"), cell("Cell");
-    block.At({0, 0.5f}, {14, 0}, {120, 120})
-        .With("UIImage", Plate("#E1EDF4FF", 26))
-        .Add(MeshView("Mesh", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f));
+    block.At({0, 0.5f}, {14, 0}, {120, 120}).With("UIImage", Plate("#E1EDF4FF", 26)).Add(BlockView("Mesh"));
     CallsOnClick(block, fmt::format("{}:UIFillSpecialBlockCellPresenter", path), "HandleOnClickBlock");
     cell.At({0.5f, 1}, {}, {rowWidth, cellHeight})
         .With("UIImage", Plate(inner, 32))
@@ -78,18 +76,14 @@ ScreenPart FillCell() {
 }
 
 ScreenPart FillCells() {
-    ScreenPart view("View"), cells("Cells");
-    view.Fill()
-        .With("RectangleMask", "{}")
-        .Add(ScreenPart("Content")
-                 .At({0.5f, 1}, {}, {rowWidth, 10})
-                 .With("VerticalLayoutGroup",
-                       R"({"ChildAlignment":"UpperCenter","Spacing":14,"ControlWidth":false,"ControlHeight":false})")
-                 .With("ContentSizeFitter", R"({"VerticalFit":"PreferredSize"})"));
-    return cells.At({0.5f, 0}, {0, side}, {rowWidth, 520})
-        .With("TouchArea", "{}")
-        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Horizontal":false})")
-        .Add(std::move(view));
+    return Scroll(
+               "Cells",
+               ScreenPart("Content")
+                   .At({0.5f, 1}, {}, {rowWidth, 10})
+                   .With("VerticalLayoutGroup",
+                         R"({"ChildAlignment":"UpperCenter","Spacing":14,"ControlWidth":false,"ControlHeight":false})")
+                   .With("ContentSizeFitter", R"({"VerticalFit":"PreferredSize"})"))
+        .At({0.5f, 0}, {0, side}, {rowWidth, 520});
 }
 
 // Over the lower end of the card, where the list goes on below.

@@ -47,16 +47,10 @@ ScreenPart EmptyCell(const char* name) {
 }
 
 ScreenPart Grid() {
-    ScreenPart view("View");
-    view.Fill().With("RectangleMask", "{}").Add(ScreenPart("Content").At({0, 1}, {}, {100, 100}));
-    return ScreenPart("Grid")
-        .At({0, 1}, {28, -120}, {867, 720})
-        .With("TouchArea", "{}")
-        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Horizontal":false})")
-        .With("GridView",
-              R"({"ItemTemplates":[{"Original":"@/Attraction"},{"Original":"@/Loading"},{"Original":"@/Free"}],
+    return ScrollView("Grid", "GridView",
+                      R"({"ItemTemplates":[{"Original":"@/Attraction"},{"Original":"@/Loading"},{"Original":"@/Free"}],
 "FixedCount":3,"ItemPadding":[21,21],"Padding":{"Left":12,"Top":12,"Bottom":12}})")
-        .Add(std::move(view))
+        .At({0, 1}, {28, -120}, {867, 720})
         .Add(AttractionCell())
         .Add(EmptyCell("Loading").Add(Glyph("Time", "#C9D6E0FF", 170)))
         .Add(EmptyCell("Free"));
@@ -161,9 +155,7 @@ ScreenPart Card() {
     ScreenPart right("Right");
     right.At({1, 0}, {-28, 40}, {560, 688});
     MakeStates(right, "Card/Right", {"Empty", "Details"}).Add(Empty()).Add(Details());
-    return ScreenPart("Card")
-        .At({0.5f, 0.5f}, {}, {1500, 860})
-        .With("UIImage", Plate(card, 44, shadow))
+    return Paper({1500, 860})
         .Add(Says("Title", "Hud.Storage", {text, 48, "MiddleLeft"}).At({0, 1}, {40, -34}, {200, 66}))
         .Add(Count())
         .Add(std::move(right))
@@ -196,9 +188,7 @@ ScreenPart DeletePopup() {
         .With("PopupConfigBehaviour", "{}")
         .With("UIAttractionDeletePopupPresenter",
               R"({"_attractionNameText":"Card/Name","_elementPrice":"Card/Delete/Price"})")
-        .Add(ScreenPart("Card")
-                 .At({0.5f, 0.5f}, {}, {760, 400})
-                 .With("UIImage", Plate(card, 44, shadow))
+        .Add(Paper({760, 400})
                  .Add(ScreenPart("Name")
                           .At({0.5f, 1}, {0, -50}, {620, 66})
                           .With("UIText", FittingWords(text, 48, "MiddleCenter")))

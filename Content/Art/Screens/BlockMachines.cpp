@@ -23,9 +23,8 @@ ScreenPart ShopTab() {
         .Hidden()
         .With("UIImage", Plate(paper, barHeight / 2, shadow))
         .With("Button", R"({"TargetGraphic":"@"})")
-        .With("UIElementTabButton", fmt::format(R"({{"_button":"@","_text":"@/Text","_icon":"@/Icon","_new":"@/New",
-"_greenDot":"@/Free",{}}})",
-                                                ListParts::TabStates()))
+        .With("UIElementTabButton", TabFields(R"("_text":"@/Text","_icon":"@/Icon","_new":"@/New",
+"_greenDot":"@/Free")"))
         .With("SimpleFSMController", TwoStates({"@:SimpleFSMGraphicColor", "@/Text:SimpleFSMGraphicColor"}))
         .With("SimpleFSMGraphicColor", TwoColors(paper, blue))
         .Add(ScreenPart("Icon")

@@ -55,7 +55,7 @@ ScreenPart MannequinPopup() {
     ScreenPart screen = TapScreen("UIMannequinBlockRewardPopupPresenter", "HandleOnTap"), plate("Plate");
     plate.At({0.5f, 0.5f}, {0, 20}, {420, 420})
         .With("UIImage", Plate(card, 60, fmt::format("{},{}", shadow, Border("#FFE29AFF", 8))))
-        .Add(MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f))
+        .Add(BlockView("Block"))
         .Add(ScreenPart("Amount")
                  .At({1, 0}, {16, -16}, {150, 76})
                  .With("UIImage", Plate("#1F3140E8", 38, R"("RaycastTarget":false)"))

@@ -63,16 +63,12 @@ ScreenPart Buyer() {
 }
 
 ScreenPart Buyers() {
-    ScreenPart view("View"), buyers("Buyers");
-    view.Fill().With("RectangleMask", "{}").Add(ScreenPart("Content").At({0, 1}, {}, {viewSize.x, 10}).Add(Buyer()));
-    return buyers.Fill()
+    return ScreenPart("Buyers")
+        .Fill()
         .With("UIBlueprintInteractionUserListPresenter", R"({"_listView":"@/List","_emptyCover":"@/Nobody"})")
-        .Add(ScreenPart("List")
-                 .Fill()
-                 .With("TouchArea", "{}")
-                 .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Horizontal":false})")
-                 .With("ListView", R"({"ItemTemplates":[{"Original":"@/View/Content/Buyer","Padding":16}]})")
-                 .Add(std::move(view)))
+        .Add(ScrollView("List", "ListView", R"({"ItemTemplates":[{"Original":"@/View/Content/Buyer","Padding":16}]})",
+                        ScreenPart("Content").At({0, 1}, {}, {viewSize.x, 10}).Add(Buyer()))
+                 .Fill())
         .Add(ScreenPart("Nobody")
                  .Fill({80, 200})
                  .With("UIText", FittingWords(muted, 38, "MiddleCenter"))

@@ -108,14 +108,12 @@ ScreenPart ListPanel() {
                           .At({0, 0.5f}, {28, 0}, {46, 46})
                           .With("UIImage", Picture("Glyph_Blueprint", orange))))
         .Add(Amount("BlockPiece", "Block", orange, {-edge - 12, -55}));
-    return MeadowPanel(panel,
-                       R"({"_listView":"Content/List","_title":"Content/Title","_headAdditionalInfo":"Content/Head"})",
-                       std::move(content))
-        .With("PipelineDefComponent",
-              Pipes({Pipe("BlockPieceChangePlugDef", "",
-                          R"({"type":"SetCurrencyTextWithTweenActionDef","Text":"Content/BlockPiece/Amount"})")}))
-        .With("PipelineDefGroupComponent", R"({"_pipelineDefBehaviours":["."]})")
-        .With("ScenePipelineSystemBehaviour", R"({"_pipelineDefGroup":"."})")
+    return ConnectPipes(
+               MeadowPanel(
+                   panel,
+                   R"({"_listView":"Content/List","_title":"Content/Title","_headAdditionalInfo":"Content/Head"})",
+                   std::move(content)),
+               {AmountPipe("BlockPiece")})
         .With("SceneObjectResolverRegisterBehaviour",
               fmt::format(R"({{"Id":"BlueprintList","_resolverComponent":".:{}"}})", panel));
 }

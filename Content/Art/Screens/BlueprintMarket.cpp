@@ -69,16 +69,13 @@ ScreenPart MarketPanel() {
         .Add(Owner())
         .Add(StudioParts::SortOrder({-edge - 260, -44}))
         .Add(Amount("BlockPiece", "Block", orange, {-edge - 12, -55}));
-    return MeadowPanel(
-               "UIBlueprintMarketPanelPresenter",
-               R"({"_listPresenter":"Content/List","_sortDropDown":"Content/Sort","_blueprintAmountText":"Content/Owner/Count",
+    return ConnectPipes(
+        MeadowPanel(
+            "UIBlueprintMarketPanelPresenter",
+            R"({"_listPresenter":"Content/List","_sortDropDown":"Content/Sort","_blueprintAmountText":"Content/Owner/Count",
 "_marketOwnerText":"Content/Owner/Name","_userProfilePresenter":"Content/Owner"})",
-               std::move(content))
-        .With("PipelineDefComponent",
-              Pipes({Pipe("BlockPieceChangePlugDef", "",
-                          R"({"type":"SetCurrencyTextWithTweenActionDef","Text":"Content/BlockPiece/Amount"})")}))
-        .With("PipelineDefGroupComponent", R"({"_pipelineDefBehaviours":["."]})")
-        .With("ScenePipelineSystemBehaviour", R"({"_pipelineDefGroup":"."})");
+            std::move(content)),
+        {AmountPipe("BlockPiece")});
 }
 
 // For those who walk through a creator's village.

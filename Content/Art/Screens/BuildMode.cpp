@@ -91,18 +91,15 @@ ScreenPart AddedBlock() {
 // What the player has left, as the building stands now.
 ScreenPart BlockPieces() {
     ScreenPart pieces = Amount("BlockPiece", "Block", orange, {-edge - 260, -55}, "Ground/Content");
-    return pieces
+    pieces
         .Add(ScreenPart("Left")
                  .At({1, 0.5f}, {-40, 0}, {118, 48})
                  .Hidden()
                  .With("UIText", FittingWords(white, 28, "MiddleRight"))
                  .With("OutlineEffect", fmt::format(R"({{"EffectColor":"{}"}})", shade)))
-        .With("BlockPieceOverrideBehaviour", R"({"_originalText":"@/Amount","_overrideText":"@/Left"})")
-        .With("PipelineDefComponent",
-              Pipes({Pipe("BlockPieceChangePlugDef", "",
-                          R"({"type":"SetCurrencyTextWithTweenActionDef","Text":"@/Amount"})")}))
-        .With("PipelineDefGroupComponent", R"({"_pipelineDefBehaviours":["@"]})")
-        .With("ScenePipelineSystemBehaviour", R"({"_pipelineDefGroup":"@"})");
+        .With("BlockPieceOverrideBehaviour", R"({"_originalText":"@/Amount","_overrideText":"@/Left"})");
+    return ConnectPipes(std::move(pieces), {Pipe("BlockPieceChangePlugDef", "",
+                                                 R"({"type":"SetCurrencyTextWithTweenActionDef","Text":"@/Amount"})")});
 }
 
 std::string KeepsWheelBelow(float height) {

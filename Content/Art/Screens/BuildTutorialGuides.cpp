@@ -55,7 +55,7 @@ ScreenPart BuildTutorialParts::PreviewButton() {
 
 ScreenPart BuildTutorialParts::FirstStep() {
     ScreenPart carried("Carried");
-    carried.Add(MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f));
+    carried.Add(BlockView("Block"));
     return ScreenPart("FirstStep")
         .Fill()
         .With("UIFirstStepDragGuidePresenter",

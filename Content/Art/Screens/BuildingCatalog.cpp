@@ -88,18 +88,15 @@ ScreenPart CatalogPanel() {
         .Add(BuildingRow())
         .Add(BlueprintRow())
         .Add(NoBlueprints());
-    return MeadowPanel(
-               "UIBuildingCatalogPanelPresenter",
-               R"({"_detail":"Content/Detail","_thumbnailList":"Content/Buildings","_blueprintList":"Content/Blueprints",
+    return ConnectPipes(
+               MeadowPanel(
+                   "UIBuildingCatalogPanelPresenter",
+                   R"({"_detail":"Content/Detail","_thumbnailList":"Content/Buildings","_blueprintList":"Content/Blueprints",
 "_emptyBlueprintList":"Content/Empty","_buildingPreviewGo":"Content/Preview","_suggestionDetailController":"Content/Suggestions",
 "_challengeButton":"Content/Suggestions/Challenge","_emptyPlotsButton":"Content/Suggestions/EmptyPlots",
 "_magazineButton":"Content/Suggestions/Magazine","_titleSignController":"Content/Title/Sign","_titlePresenter":"Content/Title"})",
-               std::move(content))
-        .With("PipelineDefComponent",
-              Pipes({Pipe("BlockPieceChangePlugDef", "",
-                          R"({"type":"SetCurrencyTextWithTweenActionDef","Text":"Content/BlockPiece/Amount"})")}))
-        .With("PipelineDefGroupComponent", R"({"_pipelineDefBehaviours":["."]})")
-        .With("ScenePipelineSystemBehaviour", R"({"_pipelineDefGroup":"."})")
+                   std::move(content)),
+               {AmountPipe("BlockPiece")})
         .With("BuildingCatalogPanelInstaller", "{}");
 }
 

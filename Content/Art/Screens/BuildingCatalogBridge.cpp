@@ -112,19 +112,12 @@ ScreenPart MissingBlockCell() {
 }
 
 ScreenPart MissingBlocks() {
-    ScreenPart view("View"), list("List");
-    view.Fill()
-        .With("RectangleMask", "{}")
-        .Add(ScreenPart("Content").At({0, 1}, {}, {640, 10}).Add(MissingBlockCell()));
-    list.At({0.5f, 1}, {0, -190}, {640, 468})
-        .With("TouchArea", "{}")
-        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Horizontal":false})")
-        .With("ListView", R"({"ItemTemplates":[{"Original":"@/View/Content/Cell","Padding":12}]})")
+    return ScrollView("List", "ListView", R"({"ItemTemplates":[{"Original":"@/View/Content/Cell","Padding":12}]})",
+                      ScreenPart("Content").At({0, 1}, {}, {640, 10}).Add(MissingBlockCell()))
+        .At({0.5f, 1}, {0, -190}, {640, 468})
         .With("SimpleFSMComponentEnabled",
               R"({"_target":"@:ScrollRect","StateDefs":[{"Enabled":true},{"Enabled":false}]})")
-        .With("SimpleFSMController", TwoStates({"@:SimpleFSMComponentEnabled"}))
-        .Add(std::move(view));
-    return list;
+        .With("SimpleFSMController", TwoStates({"@:SimpleFSMComponentEnabled"}));
 }
 
 ScreenPart MissingBlocksPopup() {

@@ -166,16 +166,12 @@ ScreenPart Suggestion() {
 // As wide as the screen, so that wider ones show more cards.
 ScreenPart Cells() {
     constexpr float height = rowHeight + 24;
-    ScreenPart view("View"), content("Content");
+    ScreenPart content("Content");
     content.At({0, 0.5f}, {}, {10, height}).Add(Entry()).Add(Loading()).Add(Suggestion());
-    view.Fill().With("RectangleMask", "{}").Add(std::move(content));
-    return ScreenPart("Row")
-        .Share({0, 0}, {1, 0}, {-2 * (edge - 6), height}, {0, height / 2})
-        .With("TouchArea", "{}")
-        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Vertical":false})")
-        .With("ListView", R"({"ItemTemplates":[{"Original":"@/View/Content/Entry","Padding":8},
-{"Original":"@/View/Content/Loading","Padding":8},{"Original":"@/View/Content/Suggestion","Padding":8}]})")
-        .Add(std::move(view));
+    return ScrollView("Row", "ListView", R"({"ItemTemplates":[{"Original":"@/View/Content/Entry","Padding":8},
+{"Original":"@/View/Content/Loading","Padding":8},{"Original":"@/View/Content/Suggestion","Padding":8}]})",
+                      std::move(content), ScrollWay::Across)
+        .Share({0, 0}, {1, 0}, {-2 * (edge - 6), height}, {0, height / 2});
 }
 
 ScreenPart List(const char* name, std::string_view fields = {}) {

@@ -52,20 +52,13 @@ ScreenPart SingleCard() {
 }
 
 ScreenPart Tab() {
-    const auto select = [](int state) {
-        return fmt::format(
-            R"({{"calls":[{{"target":"@:SimpleFSMController","operation":"SetStateWithoutTransition","argument":{}}}]}})",
-            state);
-    };
     return ScreenPart("Tab")
         .At({0, 1}, {}, {tabWidth, 80})
         .Hidden()
         .With("UIImage", Plate(paper, 40, shadow))
         .With("Button", R"({"TargetGraphic":"@"})")
-        .With("UIElementTabButton",
-              fmt::format(R"({{"_button":"@","_text":"@/Text","_icon":"@/Icon","_new":"@/New","_greenDot":"@/Free",
-"_advertisementDot":"@/Advertisement","_onSelect":{},"_onDeselect":{}}})",
-                          select(1), select(0)))
+        .With("UIElementTabButton", TabFields(R"("_text":"@/Text","_icon":"@/Icon","_new":"@/New","_greenDot":"@/Free",
+"_advertisementDot":"@/Advertisement")"))
         .With("SimpleFSMController",
               TwoStates({"@:SimpleFSMGraphicColor", "@/Text:SimpleFSMGraphicColor", "@/Icon:SimpleFSMGraphicColor"}))
         .With("SimpleFSMGraphicColor", TwoColors(paper, blue))

@@ -56,9 +56,7 @@ ScreenPart DetailCard() {
     window.At({0, 0.5f}, {36, 0}, {windowSize, windowSize})
         .Add(Step("Left", "Previous", 0, "HandleOnClickGotoLeftStep"))
         .Add(Step("Right", "Next", 1, "HandleOnClickGotoRightStep"));
-    return ScreenPart("Card")
-        .At({0.5f, 0.5f}, {}, {1324, 632})
-        .With("UIImage", Plate(card, 44, shadow))
+    return Paper({1324, 632})
         .Add(std::move(window))
         .Add(ScreenPart("Name")
                  .At({1, 1}, {-36, -40}, {column, 66})

@@ -166,8 +166,8 @@ ScreenPart RewardTile() {
                  .Fill({44, 44})
                  .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})")
                  .With("UIElementImageAsync", R"({"_image":"@"})"))
-        .Add(MeshView("Block", "UIContentsLoaderBlockMesh", R"({"_useRotation":false})", 0.29f, -0.42f))
-        .Add(MeshView("Costume", "UIContentsLoaderCostume", R"({"_isRotate":true})", 0.4f, -0.75f))
+        .Add(BlockView("Block", R"({"_useRotation":false})"))
+        .Add(CostumeView("Costume", R"({"_isRotate":true})"))
         .Add(ScreenPart("Amount")
                  .At({1, 0}, {-10, 4}, {tile - 20, 36})
                  .With("UIText", FittingWords(text, 28, "MiddleRight"))
@@ -178,18 +178,14 @@ ScreenPart RewardTile() {
 }
 
 ScreenPart Rewards(std::string_view name, float width) {
-    ScreenPart view("View"), content("Content");
+    ScreenPart content("Content");
     content.At({0, 0.5f}, {}, {100, tile})
         .With("HorizontalLayoutGroup",
               R"({"ChildAlignment":"MiddleLeft","Spacing":16,"ControlWidth":false,"ControlHeight":false})")
         .With("ContentSizeFitter", R"({"HorizontalFit":"PreferredSize"})");
-    view.Fill().With("RectangleMask", "{}").Add(std::move(content));
-    return ScreenPart(std::string(name))
+    return ScrollView(name, "UICashShopDetailRewardPresenter", R"({"_listView":"@","_cellTemplate":"@/Reward"})",
+                      std::move(content), ScrollWay::Across)
         .At({0, 1}, {}, {width, tile})
-        .With("TouchArea", "{}")
-        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Vertical":false})")
-        .With("UICashShopDetailRewardPresenter", R"({"_listView":"@","_cellTemplate":"@/Reward"})")
-        .Add(std::move(view))
         .Add(RewardTile());
 }
 

@@ -45,16 +45,11 @@ ScreenPart VillageCell() {
 }
 
 ScreenPart Carousel() {
-    ScreenPart view("View");
-    view.Fill().With("RectangleMask", "{}").Add(ScreenPart("Content").At({0, 0.5f}, {}, {10, villageCard.y}));
-    return ScreenPart("Villages")
+    return ScrollView("Villages", "ListView", R"({"ItemTemplates":[{"Original":"UICityRatingVillageCell","Padding":36}],
+"IsSnapEnabled":true,"SnapAlignment":0.5,"DistanceForNew":300})",
+                      ScreenPart("Content").At({0, 0.5f}, {}, {10, villageCard.y}), ScrollWay::Across)
         // High screens have room above and below.
-        .Share({0, 0.5f}, {1, 0.5f}, {-16, villageCard.y + 24}, {0, 121})
-        .With("TouchArea", "{}")
-        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Vertical":false})")
-        .With("ListView", R"({"ItemTemplates":[{"Original":"UICityRatingVillageCell","Padding":36}],
-"IsSnapEnabled":true,"SnapAlignment":0.5,"DistanceForNew":300})")
-        .Add(std::move(view));
+        .Share({0, 0.5f}, {1, 0.5f}, {-16, villageCard.y + 24}, {0, 121});
 }
 
 // The one in the middle is dark.

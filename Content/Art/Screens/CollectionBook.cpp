@@ -37,9 +37,8 @@ ScreenPart BookTab(const char* name, std::string_view sign, std::string_view key
         .At({0, 0.5f}, {position, 0}, {width, barHeight})
         .With("UIImage", Plate(paper, barHeight / 2, shadow))
         .With("Button", R"({"TargetGraphic":"@"})")
-        .With("UIElementTabButton", fmt::format(R"({{"_button":"@","_text":"@/Text","_icon":"@/Icon","_new":"@/New",
-"_greenDot":"@/Free",{}}})",
-                                                ListParts::TabStates()))
+        .With("UIElementTabButton", TabFields(R"("_text":"@/Text","_icon":"@/Icon","_new":"@/New",
+"_greenDot":"@/Free")"))
         .With("SimpleFSMController",
               TwoStates({"@:SimpleFSMGraphicColor", "@/Text:SimpleFSMGraphicColor", "@/Icon:SimpleFSMGraphicColor"}))
         .With("SimpleFSMGraphicColor", TwoColors(paper, blue))
@@ -151,27 +150,11 @@ std::string Shows(int state) {
         state);
 }
 
-ScreenPart SearchField() {
+ScreenPart BlockSearch() {
     constexpr std::string_view search = "Inventory/Safe/Card/Search:UIBlockCollectionSearchPanelPresenter";
-    ScreenPart words("View"), clear("Clear");
-    words.Fill({170, 0})
-        .With("RectangleMask", "{}")
-        .Add(Says("Hint", "Collections.SearchHint", {muted, 30, "MiddleLeft"}).Fill())
-        .Add(ScreenPart("Text")
-                 .Fill()
-                 .With("UIText", Words("", text, 30, "MiddleLeft"))
-                 .Add(ScreenPart("Marks").Fill().With("TextMarks", R"({"RaycastTarget":false})")));
-    clear.At({1, 0.5f}, {-8, 0}, {64, 64}).With("UIImage", Plate(inner, 32)).Add(Glyph("Close", calm, 28));
-    return ScreenPart("Field")
-        .At({1, 1}, {-128, 120}, {560, barHeight})
-        .With("UIImage", Plate(paper, barHeight / 2, shadow))
-        .With("InputField",
-              fmt::format(R"({{"TargetGraphic":"@","TextGraphic":"@/View/Text","Marks":"@/View/Text/Marks",
-"Placeholder":"@/View/Hint","OnValueChanged":{{"calls":[{}]}}}})",
-                          Call(search, "RefreshScrollViewItems")))
-        .Add(ScreenPart("Sign").At({0, 0.5f}, {26, 0}, {42, 42}).With("UIImage", Picture("Glyph_Search", calm)))
-        .Add(std::move(words))
-        .Add(std::move(CallsOnClick(clear, search, "HandleOnClickClearText")));
+    return SearchField("Field", "Collections.SearchHint",
+                       {search, "RefreshScrollViewItems", {}, "HandleOnClickClearText"})
+        .At({1, 1}, {-128, 120}, {560, barHeight});
 }
 
 ScreenPart RoundButton(const char* name, std::string_view sign, int state) {
@@ -189,7 +172,7 @@ ScreenPart Search() {
         .With("UIBlockCollectionSearchPanelPresenter", R"({"_scrollView":"@/List","_inputField":"@/Field"})")
         .With("BackKeyTriggerBehaviour", fmt::format(R"({{"_actions":{}}})", Shows(0)))
         .Add(std::move(rows.Fill({56, 32})))
-        .Add(SearchField())
+        .Add(BlockSearch())
         .Add(RoundButton("BrowseButton", "Close", 0));
 }
 

@@ -64,10 +64,8 @@ ScreenPart BlockSetReward() {
 
 ScreenPart BlockSetPopup() {
     const float width = listWidth + detailWidth + side * 3;
-    ScreenPart paper("Card"), grid = Grid("Blocks", "UICollectingBookBlockCell", 4, {20, 20});
-    paper.At({0.5f, 0.5f}, {}, {width, cardHeight})
-        .With("UIImage", Plate(card, 44, shadow))
-        .With("SimpleFSMController", "{}")
+    ScreenPart paper = Paper({width, cardHeight}), grid = Grid("Blocks", "UICollectingBookBlockCell", 4, {20, 20});
+    paper.With("SimpleFSMController", "{}")
         .Add(ScreenPart("Name")
                  .At({0, 1}, {side, -30}, {listWidth, 64})
                  .With("UIText", FittingWords(text, 46, "MiddleLeft")))
@@ -214,7 +212,7 @@ ScreenPart PipoSetReward() {
 }
 
 ScreenPart PipoSetPopup() {
-    ScreenPart paper("Card"), pages("Pages"), pipos("Pipos"), toggle("Toggle");
+    ScreenPart paper = Paper({1584, 900}), pages("Pages"), pipos("Pipos"), toggle("Toggle");
     std::string list;
     for (int i = 0; i < 5; ++i) {
         pipos.Add(Pipo(i));
@@ -226,9 +224,7 @@ ScreenPart PipoSetPopup() {
         .With("UIImage", Plate(blue, 38))
         .Add(Says("Label", "Collections.LevelRewards", {white, 30}).Fill({30, 10}))
         .Add(Dot("Free", green));
-    paper.At({0.5f, 0.5f}, {}, {1584, 900})
-        .With("UIImage", Plate(card, 44, shadow))
-        .Add(Image("Background").At({0, 1}, {-20, 20}, {10, 10}).Hidden())
+    paper.Add(Image("Background").At({0, 1}, {-20, 20}, {10, 10}).Hidden())
         .Add(ScreenPart("Name").At({0, 1}, {side, -30}, {900, 64}).With("UIText", FittingWords(text, 46, "MiddleLeft")))
         .Add(Image("Title").At({0, 1}, {side, -30}, {900, 64}))
         .Add(std::move(pages))

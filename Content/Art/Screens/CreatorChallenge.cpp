@@ -92,10 +92,7 @@ ScreenPart ThemeCell(int index) {
 ScreenPart Blocks() {
     constexpr float size = 104;
     ScreenPart block("Block"), view("View"), cells("Cells");
-    block.At({0, 0.5f}, {}, {size, size})
-        .Hidden()
-        .With("UIImage", Plate(cell, 24, unseen))
-        .Add(MeshView("Mesh", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f));
+    block.At({0, 0.5f}, {}, {size, size}).Hidden().With("UIImage", Plate(cell, 24, unseen)).Add(BlockView("Mesh"));
     cells.At({0, 0.5f}, {}, {10, size}).Add(std::move(block));
     view.Fill().With("RectangleMask", "{}").Add(std::move(cells));
     return ScreenPart("Blocks")

@@ -78,15 +78,12 @@ ScreenPart PlotsPanel() {
         .Add(Amount("BlockPiece", "Block", orange, {-edge - 12, -55}))
         .Add(Detail(""))
         .Add(BuildingRow("Plots"));
-    return MeadowPanel("UIEmptyAttractionCatalogPanelPresenter", R"({"_previewImage":"Content/Preview/Plots",
+    return ConnectPipes(
+               MeadowPanel("UIEmptyAttractionCatalogPanelPresenter", R"({"_previewImage":"Content/Preview/Plots",
 "_thumbnailList":"Content/Plots","_detail":"Content/Detail","_leftButtonGo":"Content/Preview/Left",
 "_rightButtonGo":"Content/Preview/Right","_dot":"Content/Preview/Dots/Dot","_lockOriginal":"Content/Preview/Plots/Lock"})",
-                       std::move(content))
-        .With("PipelineDefComponent",
-              Pipes({Pipe("BlockPieceChangePlugDef", "",
-                          R"({"type":"SetCurrencyTextWithTweenActionDef","Text":"Content/BlockPiece/Amount"})")}))
-        .With("PipelineDefGroupComponent", R"({"_pipelineDefBehaviours":["."]})")
-        .With("ScenePipelineSystemBehaviour", R"({"_pipelineDefGroup":"."})")
+                           std::move(content)),
+               {AmountPipe("BlockPiece")})
         .With("BuildingCatalogPanelInstaller", "{}");
 }
 

@@ -22,10 +22,6 @@ std::string States(std::initializer_list<std::string_view> parts) {
                        machines);
 }
 
-ScreenPart MeshIn(std::string_view name, std::string_view component, float size, float scale, float height) {
-    return std::move(MeshView(name, component, "{}", scale, height).At({0.5f, 1}, {}, {size, size}));
-}
-
 ScreenPart DoneSign(float size) {
     return ScreenPart("Done")
         .At({0.5f, 0.5f}, {}, {size, size})
@@ -57,8 +53,8 @@ ScreenPart ItemOn(std::string_view target, std::string_view name, float size, st
 "_tooltipLongPressTarget":"{}"}})",
                           target))
         .Add(Image("Icon").At({0.5f, 1}, {}, {size, size}))
-        .Add(MeshIn("Block", "UIContentsLoaderBlockMesh", size, 0.29f, -0.42f))
-        .Add(MeshIn("Costume", "UIContentsLoaderCostume", size, 0.4f, -0.75f))
+        .Add(BlockView("Block").At({0.5f, 1}, {}, {size, size}))
+        .Add(CostumeView("Costume").At({0.5f, 1}, {}, {size, size}))
         .Add(Told("Amount", {color, words * 0.95f})
                  .At({0.5f, 0}, {}, {size * 1.5f, words})
                  .With("UIElementAmount", R"({"Text":"@","keepColor":true})"));

@@ -48,7 +48,7 @@ ScreenPart WantedBlock() {
                  .Fill()
                  .With("UIImage", Plate(card, 28))
                  .With("UIContentsLoaderItemInfo", R"({"_blockIcon":"@/Block"})")
-                 .Add(MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f)));
+                 .Add(BlockView("Block")));
 }
 
 ScreenPart Coupon() {

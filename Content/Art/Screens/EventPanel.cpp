@@ -28,12 +28,6 @@ ScreenPart SectionTitle() {
         .Add(Told("Text", {muted, 27, "MiddleLeft"}).Fill({24, 8}));
 }
 
-std::string ShowsTab(int state) {
-    return fmt::format(
-        R"({{"calls":[{{"target":"@:SimpleFSMController","operation":"SetStateWithoutTransition","argument":{}}}]}})",
-        state);
-}
-
 ScreenPart EventTab() {
     constexpr float height = 112;
     return ScreenPart("Tab")
@@ -41,8 +35,7 @@ ScreenPart EventTab() {
         .Hidden()
         .With("UIImage", Plate(inner, 32))
         .With("Button", R"({"TargetGraphic":"@"})")
-        .With("UIElementTabButton", fmt::format(R"({{"_button":"@","_text":"@/Text","_onSelect":{},"_onDeselect":{}}})",
-                                                ShowsTab(1), ShowsTab(0)))
+        .With("UIElementTabButton", TabFields(R"("_text":"@/Text")"))
         .With("SimpleFSMController", TwoStates({"@:SimpleFSMGraphicColor", "@/Text:SimpleFSMGraphicColor"}))
         .With("SimpleFSMGraphicColor", TwoColors(inner, blue))
         .With("EventDotPresenter", R"({"_newDot":"@/New","_greenDot":"@/Free"})")

@@ -88,9 +88,7 @@ ScreenPart Card() {
     ScreenPart close("Close");
     close.At({1, 1}, {20, 20}, {88, 88}).With("UIImage", Plate(white, 44, shadow)).Add(Glyph("Close", calm, 36));
     CallsOnClick(close, presenter, "Close");
-    return ScreenPart("Card")
-        .At({0.5f, 0.5f}, {}, cardSize)
-        .With("UIImage", Plate(card, 44, shadow))
+    return Paper(cardSize)
         .Add(ScreenPart("Title")
                  .At({0.5f, 1}, {0, -28}, {900, 64})
                  .With("UIText", FittingWords(text, 46, "MiddleCenter")))

@@ -27,7 +27,7 @@ ScreenPart Icon(float less) {
         .With("UIElementImageAsync", R"({"_image":"@"})");
 }
 
-ScreenPart Block() { return MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f); }
+ScreenPart Block() { return BlockView("Block"); }
 
 ScreenPart Item() {
     ScreenPart cell("Item");
@@ -52,16 +52,12 @@ ScreenPart Item() {
 }
 
 ScreenPart List(const char* name, std::string_view component) {
-    ScreenPart view("View"), list(name);
-    view.Fill().With("RectangleMask", "{}").Add(ScreenPart("Content").At({0, 1}, {}, {100, 100}));
-    return list.Fill()
-        .With("TouchArea", "{}")
-        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Horizontal":false})")
-        .With("GridView", fmt::format(R"({{"ItemTemplates":[{{"Original":"@/Item"}},{{"Original":"@/Free"}}],
+    return ScrollView(name, "GridView",
+                      fmt::format(R"({{"ItemTemplates":[{{"Original":"@/Item"}},{{"Original":"@/Free"}}],
 "FixedCount":{0},"ItemPadding":[{1},{1}],"Padding":{{"Left":{1},"Top":{1},"Bottom":{1}}}}})",
-                                      columns, itemGap))
+                                  columns, itemGap))
+        .Fill()
         .With(component, R"({"_gridView":"@","_noticeRootForEmpty":"@/Nothing"})")
-        .Add(std::move(view))
         .Add(Item())
         .Add(ScreenPart("Free")
                  .At({0, 1}, {}, {itemSize, itemSize})

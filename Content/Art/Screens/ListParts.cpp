@@ -29,15 +29,9 @@ ScreenPart CategoryList() {
         .With(
             "VerticalLayoutGroup",
             R"({"ChildAlignment":"UpperCenter","Spacing":28,"Padding":{"Bottom":40},"ControlWidth":false,"ControlHeight":false})");
-    ScreenPart view("View");
-    view.Fill().With("RectangleMask", "{}").Add(ScreenPart("Content").Fill().Add(std::move(grounds)));
-    return ScreenPart("List")
+    return ScrollView("List", "ListView", "{}", ScreenPart("Content").Fill().Add(std::move(grounds)))
         .Fill()
-        .With("TouchArea", "{}")
-        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Horizontal":false})")
-        .With("ListView", "{}")
-        .With("UICategoryListPresenter", R"({"_listView":"@","_contentVerticalLayoutGroup":"@/View/Content/Grounds"})")
-        .Add(std::move(view));
+        .With("UICategoryListPresenter", R"({"_listView":"@","_contentVerticalLayoutGroup":"@/View/Content/Grounds"})");
 }
 
 ScreenPart Category(std::string_view name, std::string_view title, const CategoryCells& cells,
@@ -76,12 +70,6 @@ ScreenPart BlockList(std::string_view name) {
         .Add(BlockCategory("Normal", "$client.BlueprintDetailPopup.NormalBlockCategory"));
 }
 
-std::string TabStates() {
-    constexpr std::string_view show =
-        R"({{"calls":[{{"target":"@:SimpleFSMController","operation":"SetStateWithoutTransition","argument":{}}}]}})";
-    return fmt::format(R"("_onSelect":{},"_onDeselect":{})", fmt::format(show, 1), fmt::format(show, 0));
-}
-
 ScreenPart CategoryTab(Vector2 size) {
     const float icon = size.y - 40;
     return ScreenPart("Tab")
@@ -89,9 +77,7 @@ ScreenPart CategoryTab(Vector2 size) {
         .At({0, 1}, {}, size)
         .With("UIImage", Plate("#FFFFFF01", 22))
         .With("Button", R"({"TargetGraphic":"@"})")
-        .With("UIElementTabButton", fmt::format(R"({{"_button":"@","_text":"@/Text","_icon":"@/Icon","_new":"@/New",
-{}}})",
-                                                TabStates()))
+        .With("UIElementTabButton", TabFields(R"("_text":"@/Text","_icon":"@/Icon","_new":"@/New")"))
         .With("SimpleFSMController",
               TwoStates({"@:SimpleFSMGraphicColor", "@/Text:SimpleFSMGraphicColor", "@/Icon:SimpleFSMGraphicColor"}))
         .With("SimpleFSMGraphicColor", TwoColors("#FFFFFF01", blue))
@@ -113,22 +99,19 @@ ScreenPart BlockRows(std::string_view cellAddress, Vector2 cellSize, float width
         return std::move(
             Says(name, key, Words("", text, 30, "MiddleLeft")).At({0, 1}, {left, 0}, {width - 2 * left, 56}));
     };
-    ScreenPart content("Content"), view("View");
+    ScreenPart content("Content");
     content.At({0, 1}, {}, {width, 10})
         .Add(ScreenPart("Row").Hidden().At({0, 1}, {left, 0}, {width - 2 * left, cellSize.y}))
         .Add(title("SpecialTitle", "$client.BlueprintDetailPopup.SpecialBlockCategory"))
         .Add(title("NormalTitle", "$client.BlueprintDetailPopup.NormalBlockCategory"));
-    view.Fill().With("RectangleMask", "{}").Add(std::move(content));
-    return ScreenPart("List")
-        .With("TouchArea", "{}")
-        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Horizontal":false})")
-        .With("ListView", fmt::format(R"({{"ItemTemplates":[{{"Original":"@/View/Content/Row","Padding":{0}}},
+    return ScrollView("List", "ListView",
+                      fmt::format(R"({{"ItemTemplates":[{{"Original":"@/View/Content/Row","Padding":{0}}},
 {{"Original":"@/View/Content/SpecialTitle","Padding":6}},{{"Original":"@/View/Content/NormalTitle","Padding":6}}]}})",
-                                      spacing))
+                                  spacing),
+                      std::move(content))
         .With("BlockInventoryScrollView", fmt::format(R"({{"_listView":"@","_cellTemplate":"{}",
 "_activeOnEmpty":"@/None","_itemWidthSize":{},"_itemPadding":{}}})",
                                                       cellAddress, cellSize.x, spacing))
-        .Add(std::move(view))
         .Add(Says("None", "$client.Collections.NothingFound", FittingWords(calm, 32, "MiddleCenter"))
                  .Share({0, 0.5f}, {1, 0.5f}, {-4 * left, 60}));
 }

@@ -24,8 +24,6 @@ ScreenPart BlockCategory(std::string_view name, std::string_view title);
 // All blocks of a building.
 ScreenPart BlockList(std::string_view name);
 
-// Fields of a tab whose own controller shows whether it is chosen.
-std::string TabStates();
 // A sign above its name, for a column of tabs.
 ScreenPart CategoryTab(Vector2 size);
 // Blocks to choose from, special ones first, in as many columns as there is room for. The cells are square.

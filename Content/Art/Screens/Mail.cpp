@@ -59,25 +59,17 @@ ScreenPart BlockReward() {
 ScreenPart CostumeReward() {
     ScreenPart costume = RewardPlate();
     costume.With("UICostumeCellPresenter", R"({"_contentsLoaderCostume":"Costume"})")
-        .Add(MeshView("Costume", "UIContentsLoaderCostume",
-                      R"({"_costumeMeshRenderPresetSettingCatalog":"CostumePictures"})", 0.4f, -0.75f)
-                 .Fill({12, 12}));
+        .Add(CostumeView("Costume", R"({"_costumeMeshRenderPresetSettingCatalog":"CostumePictures"})").Fill({12, 12}));
     return std::move(CallsOnClick(costume, ".:UICostumeCellPresenter", "HandleOnClick"));
 }
 
-// Sideways.
 ScreenPart RewardList() {
-    ScreenPart view("View");
-    view.Fill().With("RectangleMask", "{}").Add(ScreenPart("Content").At({0, 0.5f}, {}, mailReward));
-    return ScreenPart("Rewards")
-        .At({1, 0.5f}, {-224, 0}, {348, mailReward.y})
-        .With("TouchArea", "{}")
-        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Vertical":false})")
-        .With(
-            "ListView",
-            R"({"ItemTemplates":[{"Original":"UIMailItemReward","Padding":12},{"Original":"UIMailPipoReward","Padding":12},
-{"Original":"UIMailBlockReward","Padding":12},{"Original":"UIMailCostumeReward","Padding":12}]})")
-        .Add(std::move(view));
+    return ScrollView("Rewards", "ListView",
+                      R"({"ItemTemplates":[{"Original":"UIMailItemReward","Padding":12},
+{"Original":"UIMailPipoReward","Padding":12},{"Original":"UIMailBlockReward","Padding":12},
+{"Original":"UIMailCostumeReward","Padding":12}]})",
+                      ScreenPart("Content").At({0, 0.5f}, {}, mailReward), ScrollWay::Across)
+        .At({1, 0.5f}, {-224, 0}, {348, mailReward.y});
 }
 
 // Stands behind the name of the sender. Little time is left when it is red.

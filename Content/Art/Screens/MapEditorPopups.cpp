@@ -35,18 +35,12 @@ ScreenPart StockTypePopup() {
 // What rules look up by name. A tap on one changes it.
 ScreenPart Values(float height) {
     constexpr std::string_view path = "Card/Values";
-    ScreenPart values("Values"), list("List");
-    list.Fill()
-        .With("TouchArea", "{}")
-        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Vertical":false})")
-        .With("ListView", R"({"ItemTemplates":[{"Original":"UIPlayRuleConstantItem","Padding":16}]})")
-        .Add(ScreenPart("View")
-                 .Fill()
-                 .With("RectangleMask", "{}")
-                 .Add(ScreenPart("Content").At({0, 0.5f}, {}, {100, 104})));
-    return values.Share({0, 0}, {1, 0}, {-112, 104}, {0, height})
+    return ScreenPart("Values")
+        .Share({0, 0}, {1, 0}, {-112, 104}, {0, height})
         .With("UIPlayRuleConstantList", fmt::format(R"({{"_settingsView":"{0}/List","_emptyText":"{0}/Empty"}})", path))
-        .Add(std::move(list))
+        .Add(ScrollView("List", "ListView", R"({"ItemTemplates":[{"Original":"UIPlayRuleConstantItem","Padding":16}]})",
+                        ScreenPart("Content").At({0, 0.5f}, {}, {100, 104}), ScrollWay::Across)
+                 .Fill())
         .Add(Says("Empty", "MapRules.NoValues", {muted, 28}).Fill());
 }
 

@@ -82,34 +82,24 @@ ScreenPart SidePanel(std::string_view component, std::string_view fields, Screen
 
 ScreenPart RuleSetEditor(std::string_view name) {
     constexpr float valuesHeight = 120;
-    ScreenPart list("List"), values("Values"), view("View"), valueList("List");
-    list.Fill({0, valuesHeight + 16}, {0, (valuesHeight + 16) / 2})
-        .With("TouchArea", "{}")
-        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Horizontal":false})")
-        .With("ListView", R"({"ItemTemplates":[{"Original":"UIPlayRuleConditionRow"},{"Original":"UIPlayRuleActionRow"},
-{"Original":"UIPlayRuleAddActionRow"},{"Original":"UIPlayRuleEmptyRow"},{"Original":"UIPlayRuleSpacingRow"},
-{"Original":"UIPlayRuleAddConditionRow"}]})")
-        .Add(std::move(view.Fill().With("RectangleMask", "{}").Add(ScreenPart("Content").At({0, 1}, {}, {100, 100}))));
-    valueList.Fill({180, 0}, {90, 0})
-        .With("TouchArea", "{}")
-        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Vertical":false})")
-        .With("ListView", R"({"ItemTemplates":[{"Original":"UIPlayRuleConstantItem","Padding":16}]})")
-        .Add(ScreenPart("View")
-                 .Fill()
-                 .With("RectangleMask", "{}")
-                 .Add(ScreenPart("Content").At({0, 0.5f}, {}, {100, valuesHeight})));
+    ScreenPart values("Values");
     values.Share({0, 0}, {1, 0}, {0, valuesHeight}, {0, valuesHeight / 2})
         .With("UIPlayRuleConstantList", R"({"_settingsView":"@/List","_emptyText":"@/Empty"})")
         .Add(ScreenPart("Line").Share({0, 1}, {1, 1}, {0, 2}, {0, 7}).With("UIImage", Plate("#DDE5EBFF", 0, unseen)))
         .Add(Says("Label", "MapRules.Values", {muted, 28, "MiddleLeft"}).At({0, 0.5f}, {8, 0}, {160, 60}))
-        .Add(std::move(valueList))
+        .Add(ScrollView("List", "ListView", R"({"ItemTemplates":[{"Original":"UIPlayRuleConstantItem","Padding":16}]})",
+                        ScreenPart("Content").At({0, 0.5f}, {}, {100, valuesHeight}), ScrollWay::Across)
+                 .Fill({180, 0}, {90, 0}))
         .Add(Says("Empty", "MapRules.NoValues", {muted, 26, "MiddleLeft"}).Fill({200, 30}, {96, 0}));
     return ScreenPart(std::string(name))
         .With("UIPlayRuleSetEditorPresenter", R"({"_rulePresenter":"@/Rules","_ruleConstantList":"@/Values"})")
         .Add(ScreenPart("Rules")
                  .Fill()
                  .With("UIPlayRulePresenter", R"({"_listView2":"@/List","_dragProxy":"@/Dragged"})")
-                 .Add(std::move(list))
+                 .Add(ScrollView("List", "ListView", R"({"ItemTemplates":[{"Original":"UIPlayRuleConditionRow"},
+{"Original":"UIPlayRuleActionRow"},{"Original":"UIPlayRuleAddActionRow"},{"Original":"UIPlayRuleEmptyRow"},
+{"Original":"UIPlayRuleSpacingRow"},{"Original":"UIPlayRuleAddConditionRow"}]})")
+                          .Fill({0, valuesHeight + 16}, {0, (valuesHeight + 16) / 2}))
                  .Add(DraggedRow()))
         .Add(std::move(values));
 }

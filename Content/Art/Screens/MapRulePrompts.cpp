@@ -95,19 +95,15 @@ ScreenPart Categories() {
 }
 
 ScreenPart SelectRulePopup() {
-    ScreenPart list("Rules"), content("Content");
-    list.Fill()
-        .With("TouchArea", "{}")
-        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Horizontal":false})")
-        .With("ListView",
-              fmt::format(R"({{"IsSnapEnabled":true,"ItemTemplates":[{{"Original":"UISelectPopupItem","Padding":{0}}},
-{{"Original":"UISelectRuleDivider","Padding":{0}}},{{"Original":"UISelectRuleEmptyRow","Padding":{0}}}]}})",
-                          optionGap))
-        .Add(ScreenPart("View")
-                 .Fill()
-                 .With("RectangleMask", "{}")
-                 .Add(ScreenPart("Content").At({0, 1}, {}, {100, 100})));
-    content.Add(std::move(list)).Add(Categories());
+    ScreenPart content("Content");
+    content
+        .Add(ScrollView("Rules", "ListView",
+                        fmt::format(R"({{"IsSnapEnabled":true,"ItemTemplates":[
+{{"Original":"UISelectPopupItem","Padding":{0}}},{{"Original":"UISelectRuleDivider","Padding":{0}}},
+{{"Original":"UISelectRuleEmptyRow","Padding":{0}}}]}})",
+                                    optionGap))
+                 .Fill())
+        .Add(Categories());
     return Sheet("UISelectRulePopupPresenter",
                  R"({"_listView2":"Safe/Card/Content/Rules","_categoryRoot":"Safe/Card/Content/Categories/View/Row",
 "_categoryTemplate":"Safe/Card/Content/Categories/View/Row/Category"})",

@@ -79,8 +79,8 @@ ScreenPart Bubble(std::string_view name, float size) {
         .Add(ScreenPart("Due").Fill({-2, -2}).Hidden().With(
             "UIImage", Plate("#00000000", size * 0.22f, std::string(unseen) + "," + Border(green, 7))))
         .Add(Image("Icon").Fill({size * 0.42f, size * 0.42f}, {0, size * 0.12f}))
-        .Add(MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f))
-        .Add(MeshView("Costume", "UIContentsLoaderCostume", "{}", 0.4f, -0.75f))
+        .Add(BlockView("Block"))
+        .Add(CostumeView("Costume"))
         .Add(Told("Amount", {text, size * 0.21f})
                  .At({0.5f, 0}, {0, size * 0.12f}, {size * 0.86f, size * 0.25f})
                  .With("UIElementAmount", R"({"Text":"@","keepColor":true})"))

@@ -1,7 +1,6 @@
 #include <fmt/format.h>
 
 #include "Content/Art/Screens/CreatorLadderParts.h"
-#include "Content/Art/Screens/ListParts.h"
 #include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Content/Art/Screens/VillagePictures.h"
@@ -29,7 +28,7 @@ ScreenPart SideTab(std::string_view name, std::string_view key, float top, float
         .At({0, 1}, {0, -top}, {sideTab.x, height})
         .With("UIImage", Plate(inner, 32))
         .With("Button", R"({"TargetGraphic":"@"})")
-        .With("UIElementTabButton", fmt::format(R"({{"_button":"@",{}}})", ListParts::TabStates()))
+        .With("UIElementTabButton", TabFields())
         .With("SimpleFSMGraphicColor", TwoColors(inner, blue))
         .Add(Says("Text", key, {calm, 28})
                  .At({0.5f, 0}, {0, 20}, {sideTab.x - 16, 44})
@@ -222,7 +221,7 @@ ScreenPart Pose(int index) {
         .At({0, 0.5f}, {static_cast<float>(index) * 112, 0}, {100, 88})
         .With("UIImage", Plate(inner, 28))
         .With("Button", R"({"TargetGraphic":"@"})")
-        .With("UIElementTabButton", fmt::format(R"({{"_button":"@",{}}})", ListParts::TabStates()))
+        .With("UIElementTabButton", TabFields())
         .With("SimpleFSMController", TwoStates({"@:SimpleFSMGraphicColor", "@/Number:SimpleFSMGraphicColor"}))
         .With("SimpleFSMGraphicColor", TwoColors(inner, blue))
         .Add(ScreenPart("Number")
@@ -242,16 +241,11 @@ ScreenPart Poses() {
         .With("UIElementTabButtonGroup", fmt::format(R"({{"_tabs":[{}]}})", list));
 }
 
-// Sideways.
 ScreenPart Backgrounds() {
-    ScreenPart view("View");
-    view.Fill().With("RectangleMask", "{}").Add(ScreenPart("Content").At({0, 0.5f}, {}, {100, 160}));
-    return ScreenPart("Backgrounds")
-        .At({0, 1}, {0, -226}, {560, 180})
-        .With("TouchArea", "{}")
-        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Vertical":false})")
-        .With("ListView", R"({"ItemTemplates":[{"Original":"UIProfileCardBackground","Padding":16}]})")
-        .Add(std::move(view));
+    return ScrollView("Backgrounds", "ListView",
+                      R"({"ItemTemplates":[{"Original":"UIProfileCardBackground","Padding":16}]})",
+                      ScreenPart("Content").At({0, 0.5f}, {}, {100, 160}), ScrollWay::Across)
+        .At({0, 1}, {0, -226}, {560, 180});
 }
 
 ScreenPart BackgroundCell() {

@@ -50,15 +50,11 @@ ScreenPart NewMannequins() {
 }
 
 ScreenPart PlacedGrid() {
-    ScreenPart view("View");
-    view.Fill().With("RectangleMask", "{}").Add(ScreenPart("Content").At({0, 1}, {}, {100, blockBarHeight}));
-    return ScreenPart("Placed")
-        .At({0, 0.5f}, {pageLeft - inset, 0}, {900, blockBarHeight})
-        .With("TouchArea", "{}")
-        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Vertical":false})")
-        .With("GridView", R"({"ItemTemplates":[{"Original":"UIPlacedPipoCell"},{"Original":"UIPlacedMannequinCell"}],
-"FixedKind":"RowCount","FixedCount":1,"Padding":{"Left":12,"Top":12},"ItemPadding":[9,9]})")
-        .Add(std::move(view));
+    return ScrollView("Placed", "GridView",
+                      R"({"ItemTemplates":[{"Original":"UIPlacedPipoCell"},{"Original":"UIPlacedMannequinCell"}],
+"FixedKind":"RowCount","FixedCount":1,"Padding":{"Left":12,"Top":12},"ItemPadding":[9,9]})",
+                      ScreenPart("Content").At({0, 1}, {}, {100, blockBarHeight}), ScrollWay::Across)
+        .At({0, 0.5f}, {pageLeft - inset, 0}, {900, blockBarHeight});
 }
 
 ScreenPart PlacedMannequins() {
@@ -126,16 +122,12 @@ ScreenPart Controls() {
 }
 
 ScreenPart Grid(const char* name, std::string_view cell, std::string_view padding) {
-    ScreenPart view("View");
-    view.Fill().With("RectangleMask", "{}").Add(ScreenPart("Content").At({0, 1}, {}, {cardInside, 10}));
-    return ScreenPart(name)
-        .At({0.5f, 1}, {0, -120}, {cardInside, 750})
-        .With("TouchArea", "{}")
-        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Horizontal":false})")
-        .With("GridView", fmt::format(R"({{"ItemTemplates":[{{"Original":"{}"}}],"FixedCount":4,
+    return ScrollView(name, "GridView",
+                      fmt::format(R"({{"ItemTemplates":[{{"Original":"{}"}}],"FixedCount":4,
 "Padding":{{"Top":10,"Left":8,"Bottom":24}},"ItemPadding":{}}})",
-                                      cell, padding))
-        .Add(std::move(view));
+                                  cell, padding),
+                      ScreenPart("Content").At({0, 1}, {}, {cardInside, 10}))
+        .At({0.5f, 1}, {0, -120}, {cardInside, 750});
 }
 
 ScreenPart Wide(const char* name, std::string_view key, std::string_view color, std::string_view operation) {

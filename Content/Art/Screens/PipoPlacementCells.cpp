@@ -92,23 +92,16 @@ ScreenPart MannequinRow() {
 }
 
 ScreenPart ManagementPopup() {
-    ScreenPart view("View");
-    view.Fill().With("RectangleMask", "{}").Add(ScreenPart("Content").At({0, 1}, {}, {920, 10}));
     return ScreenPart("")
         .Fill()
         .With("PopupConfigBehaviour", "{}")
         .With("UIPipoMannequinManagementPresenter", R"({"_grid":"Card/Grid"})")
-        .Add(ScreenPart("Card")
-                 .At({0.5f, 0.5f}, {}, {1000, 860})
-                 .With("UIImage", Plate(card, 44, shadow))
+        .Add(Paper({1000, 860})
                  .Add(Says("Title", "Hud.Mannequins", {text, 48, "MiddleLeft"}).At({0, 1}, {50, -34}, {600, 66}))
-                 .Add(ScreenPart("Grid")
-                          .At({0.5f, 0}, {0, 30}, {920, 710})
-                          .With("TouchArea", "{}")
-                          .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Horizontal":false})")
-                          .With("GridView", R"({"ItemTemplates":[{"Original":"UIPipoMannequinManagementCell"}],
-"FixedCount":1,"Padding":{"Left":10,"Bottom":16},"ItemPadding":[0,14]})")
-                          .Add(std::move(view)))
+                 .Add(ScrollView("Grid", "GridView", R"({"ItemTemplates":[{"Original":"UIPipoMannequinManagementCell"}],
+"FixedCount":1,"Padding":{"Left":10,"Bottom":16},"ItemPadding":[0,14]})",
+                                 ScreenPart("Content").At({0, 1}, {}, {920, 10}))
+                          .At({0.5f, 0}, {0, 30}, {920, 710}))
                  .Add(CloseButton()));
 }
 

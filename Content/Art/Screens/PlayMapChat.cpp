@@ -38,23 +38,14 @@ ScreenPart ChatLine(Speaker speaker, Run run) {
 
 ScreenPart InputLine() {
     constexpr std::string_view chat = "Card/Input:UIMultiPlayChatPresenter";
-    ScreenPart field("Field"), words("View"), clear("Clear"), send("Send");
-    words.Fill({112, 12}, {-20, 0})
-        .With("RectangleMask", "{}")
-        .Add(Says("Hint", "MultiPlay.ChatHint", {muted, 28, "MiddleLeft"}).Fill())
-        .Add(ScreenPart("Text")
-                 .Fill()
-                 .With("UIText", Words("", text, 28, "MiddleLeft"))
-                 .Add(ScreenPart("Marks").Fill().With("TextMarks", R"({"RaycastTarget":false})")));
+    ScreenPart field("Field"), clear("Clear"), send("Send");
     clear.At({1, 0.5f}, {-8, 0}, {56, 56})
         .With("UIImage", Plate("#D9E2E7FF", 28))
         .Add(ScreenPart("Touch").Fill({-24, -24}).With("TouchArea", "{}"))
         .Add(Glyph("Close", calm, 24));
-    field.At({0, 0.5f}, {0, 0}, {452, 72})
-        .With("UIImage", Plate(inner, 36))
-        .With("InputField", R"({"TargetGraphic":"@","TextGraphic":"@/View/Text","Marks":"@/View/Text/Marks",
-"Placeholder":"@/View/Hint"})")
-        .Add(std::move(words))
+    field.At({0, 0.5f}, {0, 0}, {452, 72}).With("UIImage", Plate(inner, 36));
+    MakeInput(field)
+        .Add(InputText("MultiPlay.ChatHint", 28).Fill({112, 12}, {-20, 0}))
         .Add(std::move(CallsOnClick(clear, chat, "Reset")));
     send.At({1, 0.5f}, {0, 0}, {76, 76})
         .With("UIImage", Plate(blue, 38, shadow))
@@ -70,19 +61,12 @@ ScreenPart InputLine() {
 
 // The stick stays free, so that he who reads can go on running.
 ScreenPart Chat() {
-    ScreenPart paper = Card({chatWidth, 588}, "MultiPlay.Chat"), lines("Lines");
+    ScreenPart paper = Card({chatWidth, 588}, "MultiPlay.Chat");
     paper.At({0, 1}, {edge, -edge}, {chatWidth, 588});
     const std::string templates = fmt::format(
         R"({{"ItemTemplates":[{0}"UIPlayMapOwnLine"{1},{0}"UIPlayMapOwnNextLine"{1},{0}"UIPlayMapLine"{1},{0}"UIPlayMapNextLine"{1}]}})",
         R"({"Original":)", R"(,"Padding":8})");
-    ScreenPart view("View");
-    view.Fill().With("RectangleMask", "{}").Add(ScreenPart("Content").At({0, 1}, {}, {100, 100}));
-    lines.Fill({chatWidth - lineWidth, 244}, {0, 0})
-        .With("TouchArea", "{}")
-        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Horizontal":false})")
-        .With("ListView", templates)
-        .Add(std::move(view));
-    paper.Add(std::move(lines)).Add(InputLine());
+    paper.Add(ScrollView("Lines", "ListView", templates).Fill({chatWidth - lineWidth, 244})).Add(InputLine());
     ScreenPart safe("Safe");
     return ScreenPart("")
         .Fill()

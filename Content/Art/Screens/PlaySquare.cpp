@@ -1,6 +1,5 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/ListParts.h"
 #include "Content/Art/Screens/PlaySquareParts.h"
 #include "Content/Art/Screens/Screens.h"
 
@@ -54,16 +53,14 @@ ScreenPart SquarePanel() {
         .Add(SeenIn(RoomsTab(), "10"))
         .Add(SeenIn(MapsTab().Hidden(), "01"));
     content.Add(std::move(body)).Add(std::move(tabs)).Add(TokenPurse());
-    return MeadowPanel(
-               "UIPlaySquarePanelPresenter",
-               R"({"_playSquareRoomListPresenter":"Content/Body/Rooms","_playSquareMapPresenter":"Content/Body/Maps",
+    return ConnectPipes(
+        MeadowPanel(
+            "UIPlaySquarePanelPresenter",
+            R"({"_playSquareRoomListPresenter":"Content/Body/Rooms","_playSquareMapPresenter":"Content/Body/Maps",
 "_tabButtonGroup":"Content/Tabs","_tabFSMController":"Content/Body"})",
-               std::move(content))
-        .With("PipelineDefComponent",
-              Pipes({Pipe("MultiPlayTokenChangePlugDef", "",
-                          R"({"type":"SetTimeCurrencyTextWithTweenActionDef","Text":"Content/Tokens/Amount"})")}))
-        .With("PipelineDefGroupComponent", R"({"_pipelineDefBehaviours":["."]})")
-        .With("ScenePipelineSystemBehaviour", R"({"_pipelineDefGroup":"."})");
+            std::move(content)),
+        {Pipe("MultiPlayTokenChangePlugDef", "",
+              R"({"type":"SetTimeCurrencyTextWithTweenActionDef","Text":"Content/Tokens/Amount"})")});
 }
 
 const RegisterScreens playSquare([](ScreenFolder& screens) { screens.Add("UIPlaySquarePanel", SquarePanel()); });
@@ -73,20 +70,20 @@ const RegisterScreens playSquare([](ScreenFolder& screens) { screens.Add("UIPlay
 ScreenPart PlaySquareParts::SkyTab(std::string_view name, std::string_view sign, std::string_view key, float left,
                                    Vector2 size, float countWidth) {
     const float wordsLeft = sign.empty() ? 30 : 88, wordSize = size.y * 0.4f;
-    std::string colored = R"("@:SimpleFSMGraphicColor","@/Text:SimpleFSMGraphicColor")";
+    std::vector<std::string> colored{"@:SimpleFSMGraphicColor", "@/Text:SimpleFSMGraphicColor"};
     ScreenPart tab{std::string(name)}, words = Says("Text", key, {text, wordSize, "MiddleLeft"});
     words.At({0, 0.5f}, {wordsLeft, 0}, {size.x - wordsLeft - 24 - countWidth, size.y * 0.6f})
         .With("SimpleFSMGraphicColor", TwoColors(text, white));
     tab.Add(std::move(words));
     if (!sign.empty()) {
-        colored += R"(,"@/Sign:SimpleFSMGraphicColor")";
+        colored.push_back("@/Sign:SimpleFSMGraphicColor");
         tab.Add(ScreenPart("Sign")
                     .At({0, 0.5f}, {30, 0}, {44, 44})
                     .With("UIImage", Picture(fmt::format("Glyph_{}", sign), white))
                     .With("SimpleFSMGraphicColor", TwoColors(calm, white)));
     }
     if (countWidth > 0) {
-        colored += R"(,"@/Count:SimpleFSMGraphicColor")";
+        colored.push_back("@/Count:SimpleFSMGraphicColor");
         tab.Add(Told("Count", {muted, wordSize * 0.9f, "MiddleRight"})
                     .At({1, 0.5f}, {-24, 0}, {countWidth, size.y * 0.6f})
                     .With("SimpleFSMGraphicColor", TwoColors(muted, white)));
@@ -95,35 +92,13 @@ ScreenPart PlaySquareParts::SkyTab(std::string_view name, std::string_view sign,
     return tab.At({0, 0.5f}, {left, 0}, size)
         .With("UIImage", Plate(paper, size.y / 2, shadow))
         .With("Button", R"({"TargetGraphic":"@"})")
-        .With("UIElementTabButton", fmt::format(R"({{"_button":"@",{}}})", ListParts::TabStates()))
-        .With("SimpleFSMController",
-              fmt::format(R"({{"_fsmListToControl":[{}],"_transitions":[{{"State":0}},{{"State":1}}]}})", colored))
+        .With("UIElementTabButton", TabFields())
+        .With("SimpleFSMController", TwoStates(colored))
         .With("SimpleFSMGraphicColor", TwoColors(paper, blue));
 }
 
-ScreenPart PlaySquareParts::SearchField(std::string_view hintKey, const SearchCalls& calls) {
-    const auto call = [&](std::string_view operation) {
-        return fmt::format(R"({{"calls":[{}]}})", Call(calls.Component, operation));
-    };
-    ScreenPart words("View"), clear("Clear");
-    words.Fill({170, 0})
-        .With("RectangleMask", "{}")
-        .Add(Says("Hint", hintKey, {muted, 30, "MiddleLeft"}).Fill())
-        .Add(ScreenPart("Text")
-                 .Fill()
-                 .With("UIText", Words("", text, 30, "MiddleLeft"))
-                 .Add(ScreenPart("Marks").Fill().With("TextMarks", R"({"RaycastTarget":false})")));
-    clear.At({1, 0.5f}, {-8, 0}, {64, 64}).With("UIImage", Plate(inner, 32)).Add(Glyph("Close", calm, 28));
-    return ScreenPart("Search")
-        .At({1, 1}, {-edge - purseWidth - 218, -44}, {480, barHeight})
-        .With("UIImage", Plate(paper, barHeight / 2, shadow))
-        .With("InputField",
-              fmt::format(R"({{"TargetGraphic":"@","TextGraphic":"@/View/Text","Marks":"@/View/Text/Marks",
-"Placeholder":"@/View/Hint","OnValueChanged":{},"OnSubmit":{}}})",
-                          call(calls.OnChange), call(calls.OnSubmit)))
-        .Add(ScreenPart("Sign").At({0, 0.5f}, {26, 0}, {42, 42}).With("UIImage", Picture("Glyph_Search", calm)))
-        .Add(std::move(words))
-        .Add(std::move(CallsOnClick(clear, calls.Component, calls.OnClear)));
+ScreenPart PlaySquareParts::SearchBesidePurse(std::string_view hintKey, const SearchCalls& calls) {
+    return SearchField("Search", hintKey, calls).At({1, 1}, {-edge - purseWidth - 218, -44}, {480, barHeight});
 }
 
 ScreenPart PlaySquareParts::RefreshButton() {

@@ -30,9 +30,9 @@ ScreenPart Recommended() {
     const std::string list = fmt::format("Content/Body/Maps/Recommend:{}", component);
     return MapList("Recommend", component,
                    R"(,"_inputField":"@/Search","_inputClearButton":"@/Search/Clear","_refreshButton":"@/Refresh")",
-                   "PlaySquare.NoMaps", "100")
-        .Add(SearchField("PlaySquare.MapNameHint",
-                         {list, "HandleOnInputValueChanged", "HandleOnSearch", "HandleOnInputClear"}))
+                   "PlaySquare.NoMaps")
+        .Add(SearchBesidePurse("PlaySquare.MapNameHint",
+                               {list, "HandleOnInputValueChanged", "HandleOnSearch", "HandleOnInputClear"}))
         .Add(RefreshButton());
 }
 

@@ -10,11 +10,8 @@ using namespace ScreenKit;
 // A tab in the sky, with a sign if one is named, and a "Count" if there is to be room for it.
 ScreenPart SkyTab(std::string_view name, std::string_view sign, std::string_view key, float left, Vector2 size,
                   float countWidth = 0);
-// Beside the purse. These operations of the component hear what is typed, and when the player is done.
-struct SearchCalls {
-    std::string_view Component, OnChange, OnSubmit, OnClear;
-};
-ScreenPart SearchField(std::string_view hintKey, const SearchCalls& calls);
+// Beside the purse.
+ScreenPart SearchBesidePurse(std::string_view hintKey, const SearchCalls& calls);
 // Grey while it has to rest.
 ScreenPart RefreshButton();
 // Below the bar and this much more.

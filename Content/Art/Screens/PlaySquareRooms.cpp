@@ -163,8 +163,8 @@ ScreenPart PlaySquareParts::RoomsTab() {
     constexpr std::string_view rooms = "Content/Body/Rooms:UIPlaySquareRoomListPresenter";
     ScreenPart tab("Rooms"), list = ListOrWords("List", "Content/Body/Rooms/List",
                                                 Grid("Grid", "UIPlayRoomListCell", 2, {gap, 20}), "PlaySquare.NoRooms");
-    ScreenPart search =
-        SearchField("PlaySquare.RoomCodeHint", {rooms, "HandleOnValueChanged", "HandleOnSearch", "HandleOnClickClear"});
+    ScreenPart search = SearchBesidePurse("PlaySquare.RoomCodeHint",
+                                          {rooms, "HandleOnValueChanged", "HandleOnSearch", "HandleOnClickClear"});
     search.With("UIInputFieldBehaviour",
                 fmt::format(R"({{"_inputField":"@","_onKeyboardActiveChanged":{{"calls":[{}]}}}})",
                             Call(rooms, "HandleOnFocusInputField")));

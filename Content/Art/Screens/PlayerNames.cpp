@@ -10,8 +10,6 @@ using namespace ScreenKit;
 
 namespace {
 
-constexpr Vector2 middle{0.5f, 0.5f};
-
 ScreenPart NameField() {
     ScreenPart words("View");
     words.Fill({56, 0})
@@ -41,9 +39,7 @@ ScreenPart NamePopup() {
         .With("UIInputPopup", R"({"_titleText":"Card/Title","_inputField":"Card/Field",
 "_byteMessageText":"Card/Length","_banAlertText":"Card/Field/View/Text/Banned"})")
         .With("UIUserNicknameInputPopup", R"({"_inputPopup":"."})")
-        .Add(ScreenPart("Card")
-                 .At(middle, {}, {888, 520})
-                 .With("UIImage", Plate(card, 44, shadow))
+        .Add(Paper({888, 520})
                  .Add(ScreenPart("Title")
                           .At({0.5f, 1}, {0, -44}, {780, 70})
                           .With("UIText", FittingWords(text, 48, "MiddleCenter")))
@@ -93,9 +89,7 @@ ScreenPart ConfirmPopup() {
         .Fill()
         .With("PopupConfigBehaviour", R"({"CloseOnBackKey":false})")
         .With("UIUserNickNameChangeConfirmPopupPresenter", R"({"_nameText":"Card/Name"})")
-        .Add(ScreenPart("Card")
-                 .At(middle, {}, {888, 440})
-                 .With("UIImage", Plate(card, 44, shadow))
+        .Add(Paper({888, 440})
                  .Add(Says("Title", "NameValidation.ConfirmChangeName", {text, 40}).At({0.5f, 1}, {0, -48}, {780, 60}))
                  .Add(ScreenPart("Name")
                           .At({0.5f, 1}, {0, -128}, {780, 90})

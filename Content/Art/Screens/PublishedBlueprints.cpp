@@ -301,19 +301,17 @@ ScreenPart ManagementPanel() {
         .Add(ReceiveAll(-286))
         .Add(Amount("CreatorCredit", "Studio", blue, {-edge - 12, -55}))
         .Add(Delete());
-    return MeadowPanel("UIPublishedBlueprintManagementPanelPresenter",
-                       R"({"_listFSMController":"Content/Lists","_detailListPresenter":"Content/Lists/Detail",
+    return ConnectPipes(
+        MeadowPanel("UIPublishedBlueprintManagementPanelPresenter",
+                    R"({"_listFSMController":"Content/Lists","_detailListPresenter":"Content/Lists/Detail",
 "_listedListPresenter":"Content/Lists/Listed","_deleteModeButtonFSMController":"Content/DeleteMode","_deleteButton":"Content/Delete",
 "_deleteCountText":"Content/Delete/Count","_emptyListCover":"Content/Empty","_blueprintAmountText":"Content/Standing/Text",
 "_creatorStanding":"Content/Standing",
 "_sortDropDown":"Content/Sort","_totalCountDotPresenter":"Content/Room","_rewardTypeFSMController":"Content/Receive",
 "_receiveAllCreatorExpAmount":"Content/Receive/Exp/Text","_receiveAllCreditAmount":"Content/Receive/Credit/Text"})",
-                       std::move(content))
-        .With("PipelineDefComponent",
-              Pipes({Pipe("CreatorCreditPlugDef", "",
-                          R"({"type":"SetCurrencyTextWithTweenActionDef","Text":"Content/CreatorCredit/Amount"})")}))
-        .With("PipelineDefGroupComponent", R"({"_pipelineDefBehaviours":["."]})")
-        .With("ScenePipelineSystemBehaviour", R"({"_pipelineDefGroup":"."})");
+                    std::move(content)),
+        {Pipe("CreatorCreditPlugDef", "",
+              R"({"type":"SetCurrencyTextWithTweenActionDef","Text":"Content/CreatorCredit/Amount"})")});
 }
 
 const RegisterScreens publishedBlueprints([](ScreenFolder& screens) {

@@ -108,14 +108,10 @@ ScreenPart Condition() {
 }
 
 ScreenPart Conditions() {
-    ScreenPart content("Content");
-    content.At({0, 1}, {}, {columnWidth, 10}).Add(Condition());
-    return ScreenPart("Conditions")
-        .At({1, 1}, {-36, -140}, {columnWidth, 264})
-        .With("TouchArea", "{}")
-        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Horizontal":false})")
-        .With("ListView", R"({"ItemTemplates":[{"Original":"@/View/Content/Condition","Padding":16}]})")
-        .Add(ScreenPart("View").Fill().With("RectangleMask", "{}").Add(std::move(content)));
+    return ScrollView("Conditions", "ListView",
+                      R"({"ItemTemplates":[{"Original":"@/View/Content/Condition","Padding":16}]})",
+                      ScreenPart("Content").At({0, 1}, {}, {columnWidth, 10}).Add(Condition()))
+        .At({1, 1}, {-36, -140}, {columnWidth, 264});
 }
 
 ScreenPart Reward() {

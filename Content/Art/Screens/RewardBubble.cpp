@@ -25,7 +25,7 @@ ScreenPart RewardBubble(std::string_view name, float size) {
                  .Fill({64 * unit, 64 * unit}, {0, 14 * unit})
                  .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})")
                  .With("UIElementImageAsync", R"({"_image":"@"})"))
-        .Add(MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f))
+        .Add(BlockView("Block"))
         .Add(ScreenPart("Amount")
                  .At({0.5f, 0}, {0, 12 * unit}, {150 * unit, 40 * unit})
                  .With("UIText", FittingWords(text, 30 * unit, "MiddleCenter"))

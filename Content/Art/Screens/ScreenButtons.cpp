@@ -94,4 +94,10 @@ std::string Pipes(std::initializer_list<std::string> pipes) {
     return fmt::format(R"({{"_pipelineDefs":[{}]}})", fmt::join(pipes, ","));
 }
 
+ScreenPart ConnectPipes(ScreenPart part, std::initializer_list<std::string> pipes) {
+    return part.With("PipelineDefComponent", Pipes(pipes))
+        .With("PipelineDefGroupComponent", R"({"_pipelineDefBehaviours":["@"]})")
+        .With("ScenePipelineSystemBehaviour", R"({"_pipelineDefGroup":"@"})");
+}
+
 }

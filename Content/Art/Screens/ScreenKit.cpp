@@ -39,21 +39,12 @@ ScreenPart LeavePanelButton(std::string_view action) {
     return std::move(MakeButton(button, "CatalogLeave", action, "{}", "Execute"));
 }
 
-// Chosen or not.
-std::string ShowsState(int state) {
-    return fmt::format(
-        R"({{"calls":[{{"target":"@:SimpleFSMController","operation":"SetStateWithoutTransition","argument":{}}}]}})",
-        state);
-}
-
 ScreenPart Tab(const TabPlan& plan, Vector2 size) {
     return ScreenPart(std::string(plan.Name))
         .At({0, 1}, {}, size)
         .With("UIImage", Plate(inner, size.y * 0.45f))
         .With("Button", R"({"TargetGraphic":"@"})")
-        .With("UIElementTabButton",
-              fmt::format(R"({{"_button":"@","_new":"@/New","_greenDot":"@/Free","_onSelect":{},"_onDeselect":{}}})",
-                          ShowsState(1), ShowsState(0)))
+        .With("UIElementTabButton", TabFields(R"("_new":"@/New","_greenDot":"@/Free")"))
         .With("SimpleFSMController",
               TwoStates({"@:SimpleFSMGraphicColor", "@/Text:SimpleFSMGraphicColor", "@/Sign:SimpleFSMGraphicColor"}))
         .With("SimpleFSMGraphicColor", TwoColors(inner, blue))
@@ -93,15 +84,11 @@ ScreenPart Panel(std::string_view component, std::string_view fields, std::strin
         const auto& [name, sign, color] = purses[static_cast<int>(currency)];
         content.Add(Amount(name, sign, color, {right, -55}));
         right -= 262;
-        const std::string action =
-            fmt::format(R"({{"type":"SetCurrencyTextWithTweenActionDef","Text":"Content/{}/Amount"}})", name);
-        pipes += (pipes.empty() ? "" : ",") + Pipe(fmt::format("{}ChangePlugDef", name), "", action);
+        pipes += (pipes.empty() ? "" : ",") + AmountPipe(name);
     }
     ScreenPart panel = MeadowPanel(component, fields, std::move(content));
     if (pipes.empty()) return panel;
-    return panel.With("PipelineDefComponent", Pipes({pipes}))
-        .With("PipelineDefGroupComponent", R"({"_pipelineDefBehaviours":["."]})")
-        .With("ScenePipelineSystemBehaviour", R"({"_pipelineDefGroup":"."})");
+    return ConnectPipes(std::move(panel), {pipes});
 }
 
 ScreenPart SignedTitle(float width) {
@@ -117,13 +104,16 @@ ScreenPart Popup(std::string_view component, std::string_view fields, ScreenPart
     return ScreenPart("").Fill().With("PopupConfigBehaviour", "{}").With(component, fields).Add(std::move(card));
 }
 
+ScreenPart Paper(Vector2 size) {
+    return ScreenPart("Card").At({0.5f, 0.5f}, {}, size).With("UIImage", Plate(card, 44, shadow));
+}
+
 ScreenPart Card(Vector2 size, std::string_view titleKey) {
-    ScreenPart close("Close"), paper("Card");
+    ScreenPart close("Close"), paper = Paper(size);
     close.At({1, 1}, {-36, -36}, {76, 76})
         .With("UIImage", Plate(inner, 38))
         .Add(ScreenPart("Touch").Fill({-28, -28}).With("TouchArea", "{}"))
         .Add(Glyph("Close", text, 40));
-    paper.At({0.5f, 0.5f}, {}, size).With("UIImage", Plate(card, 44, shadow));
     if (!titleKey.empty()) {
         paper.Add(Says("Title", titleKey, {text, 46, "MiddleLeft"}).At({0, 1}, {56, -36}, {size.x - 240, 76}));
     }
@@ -150,6 +140,13 @@ ScreenPart LeaveButton(std::string_view action) {
 
 ScreenPart Slot(std::string_view address) {
     return ScreenPart(std::string(address)).With("UIHudSlot", fmt::format(R"({{"_address":"{}"}})", address));
+}
+
+std::string TabFields(std::string_view moreFields) {
+    constexpr std::string_view show =
+        R"({{"calls":[{{"target":"@:SimpleFSMController","operation":"SetStateWithoutTransition","argument":{}}}]}})";
+    return fmt::format(R"({{"_button":"@"{}{},"_onSelect":{},"_onDeselect":{}}})", moreFields.empty() ? "" : ",",
+                       moreFields, fmt::format(show, 1), fmt::format(show, 0));
 }
 
 ScreenPart Tabs(std::string_view name, std::initializer_list<TabPlan> plans, TabPlace place, Vector2 size) {

@@ -36,7 +36,8 @@ ScreenPart SignedTitle(float width);
 ScreenPart Popup(std::string_view component, std::string_view fields, ScreenPart card);
 // Paper in the middle of the screen, called "Card", with a title where there is a key, and a button that closes it.
 ScreenPart Card(Vector2 size, std::string_view titleKey = {});
-// A button for the upper right corner of a card without one.
+// The same paper with nothing on it, and a button for its upper right corner.
+ScreenPart Paper(Vector2 size);
 ScreenPart CloseButton();
 // Leads out of the mode that it belongs to, or out of what else the action leaves, from the upper left corner.
 ScreenPart LeaveButton(std::string_view action = "GameModeExitActionBehaviour");
@@ -50,6 +51,8 @@ enum class TabPlace { Above, AtTheLeft };
 // For a UIElementTabButtonGroup. The dots of a tab are called "New" and "Free". It is as long as its tabs are.
 ScreenPart Tabs(std::string_view name, std::initializer_list<TabPlan> plans, TabPlace place = TabPlace::Above,
                 Vector2 size = {248, 80});
+// For the UIElementTabButton of a tab that looks otherwise. Its own controller shows whether it is chosen.
+std::string TabFields(std::string_view moreFields = {});
 
 // ---- Lists
 
@@ -60,6 +63,12 @@ ScreenPart List(std::string_view name, std::string_view original, float spacing 
 ScreenPart Grid(std::string_view name, std::string_view original, int columns, Vector2 spacing = {gap, gap});
 // Scrolls what is written into its "View/Content", which is as high as its parts.
 ScreenPart Scroll(std::string_view name, ScreenPart content);
+enum class ScrollWay { Down, Across };
+// For lists with other originals, or more of them: the component makes their cells below "View/Content".
+ScreenPart ScrollView(std::string_view name, std::string_view component, std::string_view fields,
+                      ScrollWay way = ScrollWay::Down);
+ScreenPart ScrollView(std::string_view name, std::string_view component, std::string_view fields, ScreenPart content,
+                      ScrollWay way = ScrollWay::Down);
 
 // ---- Texts
 
@@ -79,6 +88,16 @@ ScreenPart Lines(std::string_view name, const TextLook& look = {});
 ScreenPart Label(std::string_view key, float height);
 // One of those texts, for a LocalizedText.
 std::string Translated(std::string_view key);
+
+// Lets players write into a part. It needs an InputText, and may have further fields: R"("SelectsAllOnFocus":true)".
+ScreenPart& MakeInput(ScreenPart& part, std::string_view moreFields = {});
+// Called "View". The words stand there until there are others.
+ScreenPart InputText(std::string_view hintKey, float size);
+// These operations of the component hear what is typed, when the player is done, and that he begins anew.
+struct SearchCalls {
+    std::string_view Component, OnChange, OnSubmit, OnClear;
+};
+ScreenPart SearchField(std::string_view name, std::string_view hintKey, const SearchCalls& calls);
 
 // ---- Pictures and signs
 
@@ -103,6 +122,9 @@ ScreenPart DragGuide(std::string_view name, ScreenPart carried);
 // In which the component shows a mesh.
 ScreenPart MeshView(std::string_view name, std::string_view component, std::string_view fields, float scale,
                     float height);
+// For a UIContentsLoaderBlockMesh and a UIContentsLoaderCostume, with these fields.
+ScreenPart BlockView(std::string_view name, std::string_view fields = "{}");
+ScreenPart CostumeView(std::string_view name, std::string_view fields = "{}");
 // An item and how many of it, for a UIContentsLoaderItemInfo.
 ScreenPart RewardTile(std::string_view name, float size);
 
@@ -123,6 +145,8 @@ inline constexpr std::string_view socialButton = R"({"_text":"@/Count","_vfxGO":
 // How much the player has of a currency, and the way to more, in the upper right corner of a part with this path.
 ScreenPart Amount(const char* name, std::string_view sign, std::string_view color, Vector2 position,
                   std::string_view content = "Content");
+// Keeps it up to date, for the ConnectPipes of the screen whose "Content" that part is.
+std::string AmountPipe(std::string_view name);
 // Makes a part the place that gains of a kind fly to.
 ScreenPart& TakesGains(ScreenPart& part, std::string_view gain);
 // The sign of a currency shakes when some of it arrives, and when a block was paid with it.
@@ -159,7 +183,9 @@ std::string Call(std::string_view target, std::string_view operation);
 // ---- Values that stay up to date
 
 std::string Pipe(std::string_view plug, std::string_view processors, std::string_view action);
-// For a PipelineDefComponent.
+// For a PipelineDefComponent that somebody connects.
 std::string Pipes(std::initializer_list<std::string> pipes);
+// For a part that connects them itself, as long as it is there.
+ScreenPart ConnectPipes(ScreenPart part, std::initializer_list<std::string> pipes);
 
 }

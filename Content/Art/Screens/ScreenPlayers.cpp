@@ -104,6 +104,11 @@ ScreenPart Amount(const char* name, std::string_view sign, std::string_view colo
     return amount.Add(PlusButton(name, content));
 }
 
+std::string AmountPipe(std::string_view name) {
+    return Pipe(fmt::format("{}ChangePlugDef", name), "",
+                fmt::format(R"({{"type":"SetCurrencyTextWithTweenActionDef","Text":"Content/{}/Amount"}})", name));
+}
+
 ScreenPart& TakesGains(ScreenPart& part, std::string_view gain) {
     return part.With("GainEffectTargetRegisterBehaviour",
                      fmt::format(R"({{"_targetType":"{}","_persistent":true}})", gain));

@@ -103,6 +103,14 @@ ScreenPart MeshView(std::string_view name, std::string_view component, std::stri
         .With(component, fields);
 }
 
+ScreenPart BlockView(std::string_view name, std::string_view fields) {
+    return MeshView(name, "UIContentsLoaderBlockMesh", fields, 0.29f, -0.42f);
+}
+
+ScreenPart CostumeView(std::string_view name, std::string_view fields) {
+    return MeshView(name, "UIContentsLoaderCostume", fields, 0.4f, -0.75f);
+}
+
 ScreenPart RewardTile(std::string_view name, float size) {
     return ScreenPart(std::string(name))
         .At({0.5f, 0.5f}, {}, {size, size})
@@ -110,8 +118,8 @@ ScreenPart RewardTile(std::string_view name, float size) {
         .With("UIContentsLoaderItemInfo",
               R"({"_icon":"@/Icon","_blockIcon":"@/Block","_costumeIcon":"@/Costume","_amount":"@/AmountPlate"})")
         .Add(Image("Icon").Fill({size * 0.26f, size * 0.26f}))
-        .Add(MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f))
-        .Add(MeshView("Costume", "UIContentsLoaderCostume", "{}", 0.4f, -0.75f))
+        .Add(BlockView("Block"))
+        .Add(CostumeView("Costume"))
         .Add(ScreenPart("AmountPlate")
                  .At({1, 0}, {4, -4}, {size * 0.62f, size * 0.27f})
                  .Hidden()

@@ -10,12 +10,6 @@ using namespace SeasonBoardParts;
 
 namespace {
 
-std::string ShowsTabState(int state) {
-    return fmt::format(
-        R"({{"calls":[{{"target":"@:SimpleFSMController","operation":"SetStateWithoutTransition","argument":{}}}]}})",
-        state);
-}
-
 // The chosen one has the colours of the season.
 ScreenPart PageTab() {
     constexpr float radius = 34;
@@ -25,9 +19,8 @@ ScreenPart PageTab() {
         .With("LayoutElement", R"({"FlexibleWidth":1})")
         .With("UIImage", Plate("#DDEEF5FF", radius))
         .With("Button", R"({"TargetGraphic":"@"})")
-        .With("UIElementTabButton", fmt::format(R"({{"_button":"@","_text":"@/Text","_new":"@/New","_greenDot":"@/Free",
-"_backgroundGradient":"@/Chosen","_onSelect":{},"_onDeselect":{}}})",
-                                                ShowsTabState(1), ShowsTabState(0)))
+        .With("UIElementTabButton", TabFields(R"("_text":"@/Text","_new":"@/New","_greenDot":"@/Free",
+"_backgroundGradient":"@/Chosen")"))
         .With("SimpleFSMController", TwoStates({"@/Chosen:SimpleFSMSetActive", "@/Text:SimpleFSMGraphicColor"}))
         .Add(ScreenPart("Chosen")
                  .Fill()

@@ -40,8 +40,8 @@ ScreenPart Item(std::string_view cell) {
         .At({0.5f, 0.5f}, {}, {104, 104})
         .With("SimpleFSMCopyRectTransform", StandsAt(cell, "Item"))
         .Add(Image("Icon").Fill())
-        .Add(MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f).Fill({-24, -24}))
-        .Add(MeshView("Costume", "UIContentsLoaderCostume", "{}", 0.4f, -0.75f).Fill({-24, -24}));
+        .Add(BlockView("Block").Fill({-24, -24}))
+        .Add(CostumeView("Costume").Fill({-24, -24}));
 }
 
 // Locked, to be taken, or taken. A tap on any that can be taken takes all.
@@ -128,17 +128,13 @@ ScreenPart TrackHead(std::string_view name, std::string_view sign, std::string_v
 }
 
 ScreenPart Levels() {
-    ScreenPart view("View");
-    view.Fill().With("RectangleMask", "{}").Add(ScreenPart("Content").At({0, 1}, {}, {100, 100}));
-    return ScreenPart("Levels")
-        .Fill()
-        .With("TouchArea", "{}")
-        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Vertical":false})")
-        .With("ListView", fmt::format(R"({{"SnapSmoothTime":0.4,"SnapFinishThreshold":5,"ItemTemplates":[
+    return ScrollView("Levels", "ListView",
+                      fmt::format(R"({{"SnapSmoothTime":0.4,"SnapFinishThreshold":5,"ItemTemplates":[
 {{"Original":"UIVeskPassLevel","Padding":{0}}},{{"Original":"UIVeskPassSpecialLevel","Padding":{0}}},
 {{"Original":"UIVeskPassTail"}}]}})",
-                                      between))
-        .Add(std::move(view));
+                                  between),
+                      ScrollWay::Across)
+        .Fill();
 }
 
 // In the room that it takes from the list.

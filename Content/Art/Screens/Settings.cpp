@@ -99,14 +99,11 @@ ScreenPart Language(const char* name, int number) {
 ScreenPart LanguagePage() { return ScreenPart("Language").Fill().Add(Language("En", 0)).Add(Language("Ko", 1)); }
 
 ScreenPart Tab(std::string_view name, int place) {
-    constexpr std::string_view state =
-        R"({{"calls":[{{"target":"@:SimpleFSMController","operation":"SetStateWithoutTransition","argument":{}}}]}})";
     return ScreenPart(std::string(name))
         .At({0, 1}, {0, -rowStep * static_cast<float>(place)}, {260, rowHeight})
         .With("UIImage", Plate(white, 28))
         .With("Button", R"({"TargetGraphic":"@"})")
-        .With("UIElementTabButton", fmt::format(R"({{"_button":"@","_onSelect":{},"_onDeselect":{}}})",
-                                                fmt::format(state, 1), fmt::format(state, 0)))
+        .With("UIElementTabButton", TabFields())
         .With("SimpleFSMController", TwoStates({"@:SimpleFSMGraphicColor", "@/Label:SimpleFSMGraphicColor"}))
         .With("SimpleFSMGraphicColor", TwoColors("#FFFFFF01", blue))
         .Add(Says("Label", fmt::format("SettingsPopup.Tab_{}", name), {calm, 34})

@@ -26,30 +26,17 @@ ScreenPart CloseSign(std::string_view target, std::string_view operation) {
     return CallsOnClick(close, target, operation);
 }
 
-ScreenPart Scrolled(ScreenPart content) {
-    ScreenPart view("View");
-    return view.Fill().With("RectangleMask", "{}").Add(std::move(content));
-}
-
 ScreenPart LevelList() {
-    ScreenPart content("Content");
-    content.At({0, 1}, {}, {rowWidth, 10}).Add(MasteryRow("Row").Hidden());
-    return ScreenPart("Levels")
-        .Fill({side * 2, 88 + side}, {0, -(88 - side) / 2})
-        .With("TouchArea", "{}")
-        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Horizontal":false})")
-        .With("ListView", R"({"ItemTemplates":[{"Original":"@/View/Content/Row","Padding":12}]})")
-        .Add(Scrolled(std::move(content)));
+    return ScrollView("Levels", "ListView", R"({"ItemTemplates":[{"Original":"@/View/Content/Row","Padding":12}]})",
+                      ScreenPart("Content").At({0, 1}, {}, {rowWidth, 10}).Add(MasteryRow("Row").Hidden()))
+        .Fill({side * 2, 88 + side}, {0, -(88 - side) / 2});
 }
 
 ScreenPart PipoGrid() {
-    return ScreenPart("Pipos")
-        .Fill({side * 2, 88}, {0, -44})
-        .With("TouchArea", "{}")
-        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Horizontal":false})")
-        .With("GridView", R"({"ItemTemplates":[{"Original":"UIShopPipoInventoryCell"}],"FixedCount":4,
-"Padding":{"Top":10,"Left":8,"Bottom":24},"ItemPadding":[24,16]})")
-        .Add(Scrolled(ScreenPart("Content").At({0, 1}, {}, {rowWidth, 10})));
+    return ScrollView("Pipos", "GridView", R"({"ItemTemplates":[{"Original":"UIShopPipoInventoryCell"}],"FixedCount":4,
+"Padding":{"Top":10,"Left":8,"Bottom":24},"ItemPadding":[24,16]})",
+                      ScreenPart("Content").At({0, 1}, {}, {rowWidth, 10}))
+        .Fill({side * 2, 88}, {0, -44});
 }
 
 ScreenPart InventoryCell() {

@@ -1,6 +1,5 @@
 #include <fmt/format.h>
 
-#include "Content/Art/Screens/ListParts.h"
 #include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 #include "Engine/DefaultScreens/IconCatalog.h"
@@ -30,7 +29,7 @@ ScreenPart SocialTab(std::string_view name, std::string_view sign, std::string_v
         .At({0, 1}, {}, {socialTab, socialTab})
         .With("UIImage", Plate(inner, 32))
         .With("Button", R"({"TargetGraphic":"@"})")
-        .With("UIElementTabButton", fmt::format(R"({{"_button":"@",{}}})", ListParts::TabStates()))
+        .With("UIElementTabButton", TabFields())
         .With("SimpleFSMController",
               TwoStates({"@:SimpleFSMGraphicColor", "@/Text:SimpleFSMGraphicColor", "@/Sign:SimpleFSMGraphicColor"}))
         .With("SimpleFSMGraphicColor", TwoColors(inner, blue))
@@ -76,19 +75,15 @@ ScreenPart NothingYet(std::string_view name, std::string_view key) {
 }
 
 ScreenPart LogPage(const std::string& name, std::string_view component, std::string_view cell, std::string_view empty) {
-    ScreenPart page = SocialPage(name), view("View"), list("List");
-    view.Fill().With("RectangleMask", "{}").Add(ScreenPart("Content").At({0, 1}, {}, {100, 100}));
-    list.Fill({0, 16}, {0, -8})
-        .With("TouchArea", "{}")
-        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Horizontal":false})")
-        .With("ListView", fmt::format(R"({{"ItemTemplates":[{{"Original":"UISocialLogTitle","Padding":6}},
-{{"Original":"UISocialLogLine","Padding":10}},{{"Original":"{}","Padding":10}}]}})",
-                                      cell))
-        .Add(std::move(view));
+    ScreenPart page = SocialPage(name);
     page.With(component,
               fmt::format(R"({{"_listView":"@/List","_entryFSMController":"@","_numberDot":"Card/Tabs/{}"}})", name))
         .Add(NothingYet("Empty", empty))
-        .Add(std::move(list));
+        .Add(ScrollView("List", "ListView",
+                        fmt::format(R"({{"ItemTemplates":[{{"Original":"UISocialLogTitle","Padding":6}},
+{{"Original":"UISocialLogLine","Padding":10}},{{"Original":"{}","Padding":10}}]}})",
+                                    cell))
+                 .Fill({0, 16}, {0, -8}));
     return std::move(MakeStates(page, "Card/" + name, {"Empty", "List"}));
 }
 
@@ -145,7 +140,7 @@ ScreenPart FollowTab(std::string_view name, std::string_view key) {
         .At({0, 0.5f}, {name == "Following" ? 5.0f : 5 + size.x, 0}, size)
         .With("UIImage", Plate(white, 30))
         .With("Button", R"({"TargetGraphic":"@"})")
-        .With("UIElementTabButton", fmt::format(R"({{"_button":"@",{}}})", ListParts::TabStates()))
+        .With("UIElementTabButton", TabFields())
         .With("SimpleFSMController", TwoStates({"@:SimpleFSMGraphicColor", "@/Words/Text:SimpleFSMGraphicColor",
                                                 "@/Words/Count:SimpleFSMGraphicColor"}))
         .With("SimpleFSMGraphicColor", TwoColors("#FFFFFF01", white))
@@ -213,24 +208,13 @@ ScreenPart SearchCell() {
 }
 
 ScreenPart PlayerSearchField(std::string_view search) {
-    ScreenPart words("View"), clear("Clear");
-    words.Fill({200, 0}, {-10, 0})
-        .With("RectangleMask", "{}")
-        .Add(Says("Hint", "Friends.SearchHint", {muted, 32, "MiddleLeft"}).Fill())
-        .Add(ScreenPart("Text")
-                 .Fill()
-                 .With("UIText", Words("", text, 32, "MiddleLeft"))
-                 .Add(ScreenPart("Marks").Fill().With("TextMarks", R"({"RaycastTarget":false})")));
+    ScreenPart field("Field"), clear("Clear");
     clear.At({1, 0.5f}, {-14, 0}, {68, 68}).With("UIImage", Plate(white, 34)).Add(Glyph("Close", calm, 30));
-    return ScreenPart("Field")
-        .At({0, 1}, {0, -16}, {socialRow.x - 216, 94})
-        .With("UIImage", Plate(inner, 34))
-        .With("InputField",
-              fmt::format(R"({{"TargetGraphic":"@","TextGraphic":"@/View/Text","Marks":"@/View/Text/Marks",
-"Placeholder":"@/View/Hint","OnValueChanged":{{"calls":[{}]}},"OnSubmit":{{"calls":[{}]}}}})",
-                          Call(search, "OnValueChanged"), Call(search, "OnSearch")))
+    field.At({0, 1}, {0, -16}, {socialRow.x - 216, 94}).With("UIImage", Plate(inner, 34));
+    return MakeInput(field, fmt::format(R"("OnValueChanged":{{"calls":[{}]}},"OnSubmit":{{"calls":[{}]}})",
+                                        Call(search, "OnValueChanged"), Call(search, "OnSearch")))
         .Add(ScreenPart("Sign").At({0, 0.5f}, {26, 0}, {46, 46}).With("UIImage", Picture("Glyph_Search", calm)))
-        .Add(std::move(words))
+        .Add(InputText("Friends.SearchHint", 32).Fill({200, 0}, {-10, 0}))
         .Add(std::move(CallsOnClick(clear, search, "HandleOnClickClear")));
 }
 

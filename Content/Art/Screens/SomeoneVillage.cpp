@@ -127,9 +127,7 @@ ScreenPart GiftCell() {
             "SlicedFilledImage", fmt::format(R"({{"Color":"{}","CornerRadius":14,"RaycastTarget":false}})", color));
     };
     ScreenPart block("Block"), gift = Row("", {rowWidth, 148});
-    block.At({0, 0.5f}, {14, 0}, {120, 120})
-        .With("UIImage", Plate(cell, 26))
-        .Add(MeshView("Mesh", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f));
+    block.At({0, 0.5f}, {14, 0}, {120, 120}).With("UIImage", Plate(cell, 26)).Add(BlockView("Mesh"));
     CallsOnClick(block, presenter, "HandleOnClickBlock");
     gift.With("UIContentsLoaderItemInfo", R"({"_nameText":"Name","_blockIcon":"Block/Mesh"})")
         .With("UISendSpecialBlockGiftCellPresenter",
@@ -224,16 +222,12 @@ ScreenPart AttractionCell() {
     return std::move(CallsOnClick(attraction, ".:UISomeoneVillageAttractionCellPresenter", "HandleOnClick"));
 }
 
-// Below the village, sideways.
+// Below the village.
 ScreenPart Attractions() {
-    ScreenPart view("View");
-    view.Fill().With("RectangleMask", "{}").Add(ScreenPart("Content").At({0, 0.5f}, {}, {100, 240}));
-    return ScreenPart("Attractions")
-        .Share({0, 0}, {1, 0}, {-64, 252}, {0, 24 + 126})
-        .With("TouchArea", "{}")
-        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Vertical":false})")
-        .With("ListView", R"({"ItemTemplates":[{"Original":"UISomeoneVillageAttractionCell","Padding":20}]})")
-        .Add(std::move(view));
+    return ScrollView("Attractions", "ListView",
+                      R"({"ItemTemplates":[{"Original":"UISomeoneVillageAttractionCell","Padding":20}]})",
+                      ScreenPart("Content").At({0, 0.5f}, {}, {100, 240}), ScrollWay::Across)
+        .Share({0, 0}, {1, 0}, {-64, 252}, {0, 24 + 126});
 }
 
 ScreenPart ListPanel() {

@@ -63,9 +63,7 @@ ScreenPart BlockLabel() {
     plate.Add(ScreenPart("Sign").With("UIText", Words("−", white, 36, "MiddleCenter")))
         .Add(ScreenPart("Picture")
                  .With("LayoutElement", R"({"PreferredWidth":64,"PreferredHeight":64})")
-                 .Add(ScreenPart("View")
-                          .At({0.5f, 0.5f}, {}, {130, 130})
-                          .Add(MeshView("Block", "UIContentsLoaderBlockMesh", "{}", 0.29f, -0.42f))))
+                 .Add(ScreenPart("View").At({0.5f, 0.5f}, {}, {130, 130}).Add(BlockView("Block"))))
         .Add(ScreenPart("Amount").With("UIText", Words("1", white, 36, "MiddleCenter")));
     return Label(
         "UISpendSpecialBlockEffect",

@@ -34,8 +34,8 @@ CardTabPlan CostumeTab(std::string_view name, std::string_view sign, std::string
     return {name, sign, 210, "UICostumeNewDotPresenter", dot};
 }
 
-ScreenPart Colors(const char* name, std::string_view component, std::string_view grid) {
-    ScreenPart view("View"), cell("Color");
+ScreenPart Colors(const char* name, std::string_view component, ScrollWay way) {
+    ScreenPart cell("Color");
     cell.At({0, 1}, {}, {100, 100})
         .Hidden()
         .With("UIImage", Plate("#FFFFFF01", 50))
@@ -47,17 +47,11 @@ ScreenPart Colors(const char* name, std::string_view component, std::string_view
                  .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})")
                  .With("UIElementImageAsync", R"({"_image":"@"})"));
     CallsOnClick(cell, "@:UIMypoColorCellPresenter", "HandleOnClick");
-    view.Fill().With("RectangleMask", "{}").Add(ScreenPart("Content").At({0, 1}, {}, {100, 100}));
-    return ScreenPart(name)
-        .With("TouchArea", "{}")
-        .With("ScrollRect", fmt::format(R"({{"Content":"@/View/Content","Viewport":"@/View",{}}})", grid))
-        .With(component, R"({"_loopGridView":"@"})")
-        .Add(std::move(view))
-        .Add(std::move(cell));
+    return ScrollView(name, component, R"({"_loopGridView":"@"})", way).Add(std::move(cell));
 }
 
 ScreenPart HairColors() {
-    return Colors("HairColors", "UIMypoHairColorListPresenter", R"("Vertical":false)")
+    return Colors("HairColors", "UIMypoHairColorListPresenter", ScrollWay::Across)
         .Share({0, 0}, {1, 0}, {-2 * side, 108}, {0, 24 + 54})
         .With("GridView", R"({"ItemTemplates":[{"Original":"@/Color"}],"FixedKind":"RowCount","ItemPadding":[6,0]})");
 }
@@ -85,7 +79,7 @@ ScreenPart CostumePage() {
 }
 
 ScreenPart FaceParts() {
-    ScreenPart view("View"), cell("Part");
+    ScreenPart cell("Part");
     cell.At({0, 1}, {}, {cellSize, cellSize})
         .Hidden()
         .With("UIImage", Plate(ScreenLooks::cell, 28))
@@ -100,14 +94,10 @@ ScreenPart FaceParts() {
                  .With("UIMeshRender", R"({"Scale":[1.9,1.9,1.9],"EulerAngle":[0,180,0]})")
                  .With("PreviewLight", "{}"));
     CallsOnClick(cell, "@:UIMypoCustomizeItemCellPresenter", "HandleOnClick");
-    view.Fill().With("RectangleMask", "{}").Add(ScreenPart("Content").At({0, 1}, {}, {100, 100}));
-    return ScreenPart("Parts")
-        .Fill()
-        .With("TouchArea", "{}")
-        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Horizontal":false})")
-        .With("GridView", R"({"ItemTemplates":[{"Original":"@/Part"}],"FixedCount":4,"ItemPadding":[16,16],
+    return ScrollView("Parts", "GridView",
+                      R"({"ItemTemplates":[{"Original":"@/Part"}],"FixedCount":4,"ItemPadding":[16,16],
 "Padding":{"Left":12,"Top":12,"Bottom":24}})")
-        .Add(std::move(view))
+        .Fill()
         .Add(std::move(cell));
 }
 
@@ -119,7 +109,7 @@ ScreenPart BodyPage() {
 "_transitions":[{"State":0},{"State":1},{"State":2},{"State":3}]})")
         .With("UIMypoCustomizeItemListPresenter",
               R"({"_categoryFSMController":"@","_mypoSkinColorListPresenter":"@/Skin","_loopGridView":"@/Parts"})")
-        .Add(SeenIn(Colors("Skin", "UIMypoSkinColorListPresenter", R"("Horizontal":false)")
+        .Add(SeenIn(Colors("Skin", "UIMypoSkinColorListPresenter", ScrollWay::Down)
                         .Fill()
                         .With("GridView", R"({"ItemTemplates":[{"Original":"@/Color"}],"FixedCount":6,
 "ItemPadding":[44,32],"Padding":{"Left":24,"Top":24,"Bottom":24}})"),

@@ -122,8 +122,7 @@ ScreenPart Title(std::string_view key) {
 }
 
 ScreenPart CostumePicture() {
-    return MeshView("Costume", "UIContentsLoaderCostume",
-                    R"({"_costumeMeshRenderPresetSettingCatalog":"CostumePictures"})", 0.4f, -0.75f);
+    return CostumeView("Costume", R"({"_costumeMeshRenderPresetSettingCatalog":"CostumePictures"})");
 }
 
 ScreenPart Slot(std::string_view part, std::string_view component, std::string_view fields) {
@@ -162,18 +161,12 @@ ScreenPart Card(float width) {
 }
 
 ScreenPart CardTab(const CardTabPlan& plan) {
-    const auto select = [](int state) {
-        return fmt::format(
-            R"({{"calls":[{{"target":"@:SimpleFSMController","operation":"SetStateWithoutTransition","argument":{}}}]}})",
-            state);
-    };
     ScreenPart tab{std::string(plan.Name)};
     if (!plan.DotComponent.empty()) tab.With(plan.DotComponent, plan.DotFields);
     return tab.At({0, 1}, {}, {plan.Width, 72})
         .With("UIImage", Plate(inner, 36))
         .With("Button", R"({"TargetGraphic":"@"})")
-        .With("UIElementTabButton",
-              fmt::format(R"({{"_button":"@","_new":"@/New","_onSelect":{},"_onDeselect":{}}})", select(1), select(0)))
+        .With("UIElementTabButton", TabFields(R"("_new":"@/New")"))
         .With("SimpleFSMController",
               TwoStates({"@:SimpleFSMGraphicColor", "@/Text:SimpleFSMGraphicColor", "@/Sign:SimpleFSMGraphicColor"}))
         .With("SimpleFSMGraphicColor", TwoColors(inner, blue))
@@ -219,17 +212,14 @@ ScreenPart CostumeCell(std::string_view component, std::string_view fields) {
 }
 
 ScreenPart CostumeList(const CostumeListKind& kind, const std::function<ScreenPart()>& makeCell) {
-    ScreenPart view("View"), content("Content");
+    ScreenPart content("Content");
     content.At({0, 1}, {}, {rowWidth, 100}).Add(PartTitle(kind)).Add(Row(kind, makeCell));
-    view.Fill().With("RectangleMask", "{}").Add(std::move(content));
-    return ScreenPart("List")
+    return ScrollView(
+               "List", "ListView",
+               R"({"ItemTemplates":[{"Original":"@/View/Content/PartTitle"},{"Original":"@/View/Content/Row"}]})",
+               std::move(content))
         .Fill()
-        .With("TouchArea", "{}")
-        .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Horizontal":false})")
-        .With("ListView",
-              R"({"ItemTemplates":[{"Original":"@/View/Content/PartTitle"},{"Original":"@/View/Content/Row"}]})")
-        .With(kind.List, fmt::format(R"({{"_listView":"@"{}}})", kind.ListFields))
-        .Add(std::move(view));
+        .With(kind.List, fmt::format(R"({{"_listView":"@"{}}})", kind.ListFields));
 }
 
 }
