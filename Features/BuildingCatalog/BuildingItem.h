@@ -16,6 +16,9 @@ struct BuildingItem {
     bool operator==(const BuildingItem&) const = default;
 };
 
+// What a card tells of whoever has drawn the building: the stars of players, or the sign of the game.
+enum class MakerSign { None, Stars, Game };
+
 // What the parts of one catalog panel tell each other.
 struct BuildingCatalogBuildingItemSelectedSignal {
     Game::BuildingItem BuildingItem;

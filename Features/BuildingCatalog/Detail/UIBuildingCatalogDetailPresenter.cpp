@@ -83,10 +83,11 @@ void UIBuildingCatalogDetailPresenter::ShowBlueprint(const BlueprintItemRecord& 
     _blockAmountContainPresenter->LoadContents(structure);
     _notEnoughSpecialBlockKeyAndAmounts = FindMissingSpecialBlocks(structure, _tables->Blocks, _player->SpecialBlocks);
     if (blueprint.IsOriginMakerHjwAndNotChaos()) {
-        _useGradeFSMController->TransitionToState(2);
+        _useGradeFSMController->TransitionToState(static_cast<int>(MakerSign::Game));
         _hjwIcon->LoadContents(blueprint.BlueprintSource);
     } else {
-        _useGradeFSMController->TransitionToState(blueprint.Grade > 0);
+        const MakerSign sign = blueprint.Grade > 0 ? MakerSign::Stars : MakerSign::None;
+        _useGradeFSMController->TransitionToState(static_cast<int>(sign));
         _blueprintGrade->SetGrade(blueprint.Grade);
     }
 }
@@ -97,7 +98,7 @@ void UIBuildingCatalogDetailPresenter::ShowBuilding(const BuildingInfo& building
     const bool isDescribed = !BuildingKeyUtils::IsAttraction(building.BuildingKey) && IsValid(building.Desc);
     SetText(_descriptionText, isDescribed ? _tables->Texts[building.Desc] : "");
     if (_buildingPreviewImage) _buildingPreviewImage->LoadBuilding(building.BuildingKey);
-    _useGradeFSMController->TransitionToState(0);
+    _useGradeFSMController->TransitionToState(static_cast<int>(MakerSign::None));
 }
 
 void UIBuildingCatalogDetailPresenter::ShowGains(const BuildingInfo& building) const {

@@ -32,12 +32,14 @@ CountState CountStateOf(const BuildingItem& item, const BuildingConstructionSumm
     return endsAtLimit && !construction.CanBuildMore() ? CountState::Limit : CountState::Some;
 }
 
-int CatalogStateOf(BuildingType type) {
+enum class CatalogKind { Attraction, Residence, Shop, Special };
+
+CatalogKind CatalogKindOf(BuildingType type) {
     switch (type) {
-        case BuildingType::Residence: return 1;
-        case BuildingType::Shop: return 2;
-        case BuildingType::Special: return 3;
-        default: return 0;
+        case BuildingType::Residence: return CatalogKind::Residence;
+        case BuildingType::Shop: return CatalogKind::Shop;
+        case BuildingType::Special: return CatalogKind::Special;
+        default: return CatalogKind::Attraction;
     }
 }
 
@@ -58,7 +60,7 @@ void UIBuildingCatalogThumbnailPresenter::LoadContents(const BuildingItem& item,
     _requirementPresenter->Owner().SetActive(!isComplete && ShowRequirement(unlock));
     _countFSMController->TransitionToState(static_cast<int>(CountStateOf(item, construction)));
     _newDot->SetActive(IsNew(unlock));
-    _catalogTypeFSMController->SetStateWithoutTransition(CatalogStateOf(catalogType));
+    _catalogTypeFSMController->SetStateWithoutTransition(static_cast<int>(CatalogKindOf(catalogType)));
 }
 
 void UIBuildingCatalogThumbnailPresenter::ShowBlueprint(const BlueprintItemRecord& blueprint) {
@@ -66,10 +68,10 @@ void UIBuildingCatalogThumbnailPresenter::ShowBlueprint(const BlueprintItemRecor
     _buildingPreviewImage->LoadBlueprint(_structureModelRecordRepo->TryGetStructure(blueprint.Guid)->StructureModel,
                                          blueprint.BuildingKey, _blueprintPreviewSettings.Get());
     if (blueprint.IsOriginMakerHjwAndNotChaos()) {
-        _useGradeFSMController->TransitionToState(2);
+        _useGradeFSMController->TransitionToState(static_cast<int>(MakerSign::Game));
         _hjwIcon->LoadContents(blueprint.BlueprintSource);
     } else {
-        _useGradeFSMController->TransitionToState(1);
+        _useGradeFSMController->TransitionToState(static_cast<int>(MakerSign::Stars));
         _blueprintGrade->SetGrade(blueprint.Grade);
     }
 }
@@ -79,7 +81,7 @@ void UIBuildingCatalogThumbnailPresenter::ShowBuilding() {
     // An empty plot is nothing but ground.
     _buildingPreviewImage->Option().ActiveSegmentSkin = BuildingKeyUtils::IsAttraction(_buildingItem.BuildingKey);
     _buildingPreviewImage->LoadBuilding(_buildingItem.BuildingKey, _buildingPreviewSettings.Get());
-    _useGradeFSMController->TransitionToState(0);
+    _useGradeFSMController->TransitionToState(static_cast<int>(MakerSign::None));
 }
 
 bool UIBuildingCatalogThumbnailPresenter::ShowRequirement(const BuildingUnlockConditionSummary& unlock) {

@@ -17,6 +17,17 @@ namespace {
 const RegisterComponent<UIPublishedBlueprintCellRewardPresenter> registeredUIPublishedBlueprintCellRewardPresenter;
 constexpr float movingTime = 0.25f;
 
+enum class RewardKind { None, GradeUp, SellReward, Registration };
+
+RewardKind RewardKindOf(BlueprintRewardType type) {
+    switch (type) {
+        case BlueprintRewardType::GradeUp: return RewardKind::GradeUp;
+        case BlueprintRewardType::SellReward: return RewardKind::SellReward;
+        case BlueprintRewardType::Registration: return RewardKind::Registration;
+    }
+    ThrowOutOfRange("type", static_cast<int>(type));
+}
+
 std::string Describe(const PublishedBlueprintReward& reward, const TextRepo& texts) {
     switch (reward.RewardType) {
         case BlueprintRewardType::GradeUp: return texts[BlueprintTextKeys::RewardGradeUp];
@@ -34,14 +45,15 @@ void UIPublishedBlueprintCellRewardPresenter::LoadContents(BlueprintGuid bluepri
     _blueprint = blueprint;
     _isMoving = false;
     _rewardStateFSMController->SetStateWithoutTransition(static_cast<int>(Movement::Idle));
-    reward ? SetReward(*reward) : _rewardTypeFSMController->SetStateWithoutTransition(0);
+    if (reward) return SetReward(*reward);
+    _rewardTypeFSMController->SetStateWithoutTransition(static_cast<int>(RewardKind::None));
 }
 
 void UIPublishedBlueprintCellRewardPresenter::SetReward(const PublishedBlueprintReward& reward) const {
     SetText(_rewardBubbleText, Game::Describe(reward, *_textRepo));
     SetText(_rewardCreatorExp, reward.Exp.GetValue());
     SetText(_rewardSellCreatorCredit, reward.CreatorCredit.GetValue());
-    _rewardTypeFSMController->SetStateWithoutTransition(3 - static_cast<int>(reward.RewardType));
+    _rewardTypeFSMController->SetStateWithoutTransition(static_cast<int>(RewardKindOf(reward.RewardType)));
 }
 
 Vector2 UIPublishedBlueprintCellRewardPresenter::GetExpGainPosition() const {

@@ -32,6 +32,10 @@ using Keys = PublishedBlueprintTextKeys;
 namespace {
 const RegisterComponent<UIPublishedBlueprintManagementPanelPresenter>
     registeredUIPublishedBlueprintManagementPanelPresenter;
+
+// The modes, and none while there is nothing to delete.
+enum class DeleteModeButton { Default, Delete, Disabled };
+enum class WaitingGains { Nothing, Exp, ExpAndCredit };
 }
 
 void UIPublishedBlueprintManagementPanelPresenter::OnAwake() {
@@ -90,9 +94,11 @@ void UIPublishedBlueprintManagementPanelPresenter::SetMode(Mode mode) {
 }
 
 void UIPublishedBlueprintManagementPanelPresenter::ShowDeleteModeButton(Blocks blocks) const {
-    constexpr int disabled = 2;
     const bool canDelete = blocks == Blocks::Known && _services->Blueprints.Count() > 0;
-    _deleteModeButtonFSMController->SetStateWithoutTransition(canDelete ? static_cast<int>(_currentMode) : disabled);
+    const auto look = !canDelete                     ? DeleteModeButton::Disabled
+                      : _currentMode == Mode::Delete ? DeleteModeButton::Delete
+                                                     : DeleteModeButton::Default;
+    _deleteModeButtonFSMController->SetStateWithoutTransition(static_cast<int>(look));
 }
 
 void UIPublishedBlueprintManagementPanelPresenter::ShowSelection() const {
@@ -110,7 +116,10 @@ void UIPublishedBlueprintManagementPanelPresenter::ShowContents() const {
     const auto [exp, credit] = _services->RewardRecord.CalculateSum();
     SetText(_receiveAllCreatorExpAmount, ToStringInCommaStyle(exp.GetValue()));
     SetText(_receiveAllCreditAmount, ToStringInCommaStyle(credit.GetValue()));
-    _rewardTypeFSMController->SetStateWithoutTransition(credit > CreatorCredit() ? 2 : exp > CreatorExp() ? 1 : 0);
+    const WaitingGains gains = credit > CreatorCredit() ? WaitingGains::ExpAndCredit
+                               : exp > CreatorExp()     ? WaitingGains::Exp
+                                                        : WaitingGains::Nothing;
+    _rewardTypeFSMController->SetStateWithoutTransition(static_cast<int>(gains));
 }
 
 void UIPublishedBlueprintManagementPanelPresenter::HandleOnChangedSortingInfo(int value) {

@@ -16,17 +16,21 @@
 
 namespace Nimb::Game {
 
+namespace {
+enum class SupplyState { Growing = 1, Complete };
+}
+
 void UICoinFountainSupplyPresenter::LoadContents() {
     _collected = _transactionNotifier->Subscribe<UpdateLastBlockPieceCollectTimeCommand>([this] { RefreshContent(); });
     RefreshContent();
 }
 
 void UICoinFountainSupplyPresenter::RefreshContent() {
-    constexpr int growing = 1, complete = 2;
     const HappinessPoint owned = _happinessPointRecord->Get();
     const Data::HappinessPointData current = _table->GetByHappinessPoint(owned);
     const HappinessPoint next = _table->GetNextByHappinessPoint(owned).HappinessPoint;
-    _mainFSMController->TransitionToState(next == current.HappinessPoint ? complete : growing);
+    const SupplyState state = next == current.HappinessPoint ? SupplyState::Complete : SupplyState::Growing;
+    _mainFSMController->TransitionToState(static_cast<int>(state));
     _detailCellPresenter->LoadContents(current);
     ShowNewDot(_table->GetHappinessPointLevel(owned));
     SetRequirement(owned, next);

@@ -58,11 +58,10 @@ void UIUserProfileMyPresenter::LoadContents(UserProfileModelPointer model) {
 
 // The first place without a picture asks for one most.
 void UIUserProfileMyPresenter::ShowSlots() {
-    constexpr int offered = 2;
     UIUserProfileCommonPresenter::ShowSlots();
     for (std::size_t i = 0; i < _representativeFSMController.size(); ++i) {
         if (!Model->ExistsRepresentativeImageUrls[static_cast<RepresentativeImageSlotType>(i)].empty()) continue;
-        return _representativeFSMController[i]->SetStateWithoutTransition(offered);
+        return _representativeFSMController[i]->SetStateWithoutTransition(static_cast<int>(SlotState::Offered));
     }
 }
 

@@ -12,6 +12,8 @@ namespace Nimb::Framework {
 namespace {
 const RegisterComponent<UIPurchasePriceElement> registeredUIPurchasePriceElement;
 const RegisterComponent<UIPriceBadgeElement> registeredUIPriceBadgeElement;
+
+enum class PriceBadgeState { None, Discount, Profit };
 }
 
 void UIPurchasePriceElement::LoadContents(const PurchasePriceModel& price, PriceIcon icon) {
@@ -51,11 +53,14 @@ void UIPurchasePriceElement::Describe(ComponentRecord<UIPurchasePriceElement>& r
 }
 
 void UIPriceBadgeElement::LoadContents(ViewType type, int valuePercent) {
-    _fsmController->SetStateWithoutTransition(static_cast<int>(type) + 1);
+    const auto state = type == ViewType::Discount ? PriceBadgeState::Discount : PriceBadgeState::Profit;
+    _fsmController->SetStateWithoutTransition(static_cast<int>(state));
     _textGroup->SetText(std::to_string(valuePercent) + "%");
 }
 
-void UIPriceBadgeElement::LoadContentsNotUse() { _fsmController->SetStateWithoutTransition(0); }
+void UIPriceBadgeElement::LoadContentsNotUse() {
+    _fsmController->SetStateWithoutTransition(static_cast<int>(PriceBadgeState::None));
+}
 
 void UIPriceBadgeElement::Describe(ComponentRecord<UIPriceBadgeElement>& record) {
     using Self = UIPriceBadgeElement;

@@ -59,7 +59,8 @@ IRepresentativeImageView* UIUserProfileCommonPresenter::ImageOf(RepresentativeIm
 void UIUserProfileCommonPresenter::SetSlotEmpty(RepresentativeImageSlotType slotType, bool isEmpty) const {
     const auto index = static_cast<std::size_t>(slotType);
     if (index < _representativeFSMController.size()) {
-        _representativeFSMController[index]->SetStateWithoutTransition(isEmpty);
+        const SlotState state = isEmpty ? SlotState::Empty : SlotState::Taken;
+        _representativeFSMController[index]->SetStateWithoutTransition(static_cast<int>(state));
     }
 }
 

@@ -32,7 +32,8 @@ protected:
 
     UserProfileModelPointer Model;
     Subscriptions _subscriptions;
-    // Their states: a picture, and none.
+    // Only the player himself is asked for a picture.
+    enum class SlotState { Taken, Empty, Offered };
     std::vector<Handle<SimpleFSMController>> _representativeFSMController;
 
 private:

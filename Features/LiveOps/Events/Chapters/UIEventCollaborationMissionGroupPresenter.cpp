@@ -67,8 +67,10 @@ void UIEventCollaborationMissionGroupPresenter::ShowProgress() {
 
     const auto& records = _eventRecordSet->MissionGroupRecords().At(_eventKey).GroupRecords;
     const bool isPaid = records.At(_eventGroupKey).HasReceivedRewardItems;
-    _groupMissionFSMController->SetStateWithoutTransition(!isComplete ? 0 : isPaid ? 2 : 1);
     using enum EventMissionGroupState;
+    _groupMissionFSMController->SetStateWithoutTransition(static_cast<int>(!isComplete ? Progress
+                                                                           : isPaid    ? Received
+                                                                                       : Receivable));
     _groupState = isPaid ? Received : isComplete ? Receivable : Progress;
 }
 

@@ -115,16 +115,16 @@ void UIEventRewardCellPresenter::HandleOnClick() {
 }
 
 void UIEventRewardCellPresenter::HandleRewardState(RewardState rewardState) {
-    const int state = [rewardState] {
+    const EventMemberState state = [rewardState] {
         switch (rewardState) {
-            case RewardState::Lock: return 0;
-            case RewardState::Active: return 1;
+            case RewardState::Lock: return EventMemberState::Progress;
+            case RewardState::Active: return EventMemberState::Receivable;
             case RewardState::Get:
-            case RewardState::Received: return 2;
+            case RewardState::Received: return EventMemberState::Received;
         }
         throw ArgumentOutOfRangeException("rewardState");
     }();
-    if (_rewardFSMController) _rewardFSMController->SetStateWithoutTransition(state);
+    if (_rewardFSMController) _rewardFSMController->SetStateWithoutTransition(static_cast<int>(state));
 }
 
 void UIEventRewardCellPresenter::UseRotation(bool value) {

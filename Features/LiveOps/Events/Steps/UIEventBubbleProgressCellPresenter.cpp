@@ -8,6 +8,17 @@
 
 namespace Nimb::Game {
 
+namespace {
+
+enum class StepPlace { First, Middle, Last };
+
+StepPlace PlaceOf(int index, const EventStepScale& scale) {
+    if (index == 0) return StepPlace::First;
+    return index + 1 < scale.Count() ? StepPlace::Middle : StepPlace::Last;
+}
+
+}
+
 EventStepScale ScaleOf(const std::vector<ForwardOrderEventMissionItem>& items) {
     std::vector<int> needs;
     for (const auto& [info, state] : items) needs.push_back(info->Condition()->NeedValueAsInt());
@@ -21,7 +32,7 @@ void UIEventBubbleProgressCellPresenter::LoadContents(const ForwardOrderEventMis
     _index = index;
     _amountFormat = amountFormat;
     LoadStep(item, index);
-    _positionFSMController->SetStateWithoutTransition(index == 0 ? 0 : index + 1 < scale.Count() ? 1 : 2);
+    _positionFSMController->SetStateWithoutTransition(static_cast<int>(PlaceOf(index, scale)));
     _requiredAmountText->Text = ToText(scale.NeedOf(index));
 }
 

@@ -14,16 +14,23 @@
 
 namespace Nimb::Game {
 
+namespace {
+enum class PresetGuideState { Open, Done, None };
+}
+
 void PlayMapPresetGuideOpener::OnStart() {
     _changes = _signalBus->Subscribe<AfterPlayMapPresetStateChangedSignal>([this](const auto&) { UpdateContent(); });
     UpdateContent();
 }
 
 void PlayMapPresetGuideOpener::UpdateContent() {
-    if (!_presetRequirementState->RequirementExists()) return _fsmController->SetStateWithoutTransition(2);
+    const auto show = [this](PresetGuideState state) {
+        _fsmController->SetStateWithoutTransition(static_cast<int>(state));
+    };
+    if (!_presetRequirementState->RequirementExists()) return show(PresetGuideState::None);
     const auto [met, total] = _presetRequirementState->GetStatus();
     _text->Text = fmt::format("{}/{}", met, total);
-    _fsmController->SetStateWithoutTransition(met == total);
+    show(met == total ? PresetGuideState::Done : PresetGuideState::Open);
 }
 
 void PlayMapPresetGuideOpener::OnClick() {

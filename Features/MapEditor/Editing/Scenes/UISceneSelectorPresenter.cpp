@@ -10,6 +10,7 @@
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/MapEditor/Editing/Scenes/UISceneEditorPresenter.h"
+#include "Features/MapEditor/Editing/Screen/PageArrows.h"
 #include "Features/MapEditor/Rules/EditorSignals.h"
 #include "Features/MapEditor/Rules/Scenes/PlaySceneEditedModel.h"
 #include "Features/MultiPlay/Model/Maps/PlayMapEdited.h"
@@ -32,7 +33,7 @@ void UISceneSelectorPresenter::Refresh() {
     const PlaySceneEdited& scene = *_sceneEditedModel->CurrentScene().Get();
     const int index = _sceneEditedModel->CurrentSceneIndex(), count = _sceneEditedModel->Count();
     const bool isEmpty = scene.Stocks.empty() && scene.RuleSet.Rules.empty() && scene.RuleSet.Constants.Count() == 0;
-    _fsmController->SetStateWithoutTransition((index + 1 < count ? 2 : 0) + (index > 0 ? 1 : 0));
+    _fsmController->SetStateWithoutTransition(static_cast<int>(ArrowsBeside(index, count)));
     _emptyStateFsmController->SetStateWithoutTransition(isEmpty);
     _sceneTitle->Text =
         fmt::format("{}<color=#6B7B8AFF>/{}</color>",

@@ -5,6 +5,7 @@
 #include "Engine/Injection/SignalBus.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Tasks/IfAlive.h"
+#include "Features/MapEditor/Editing/Screen/PageArrows.h"
 #include "Features/MapEditor/Editing/Stocks/AddOrEditStockFlow.h"
 #include "Features/MapEditor/Rules/EditorSignals.h"
 #include "Features/MapEditor/Rules/Scenes/PlaySceneEditedModel.h"
@@ -49,7 +50,7 @@ void UIStockPalettePresenter::RefreshCells() {
             _cells[i]->SetAdd();
         }
     }
-    _pageButtonController->SetStateWithoutTransition((_currentPage < pages - 1 ? 2 : 0) + (_currentPage > 0 ? 1 : 0));
+    _pageButtonController->SetStateWithoutTransition(static_cast<int>(ArrowsBeside(_currentPage, pages)));
     _pageCountText->Text = fmt::format("{}/{}", _currentPage + 1, pages);
     SetUnSelectCell();
 }

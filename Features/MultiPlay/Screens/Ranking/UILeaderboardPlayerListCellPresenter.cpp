@@ -1,10 +1,9 @@
 #include "Features/MultiPlay/Screens/Ranking/UILeaderboardPlayerListCellPresenter.h"
 
-#include <algorithm>
-
 #include "Data/Texts/RichTextHelper.h"
 #include "Features/MultiPlay/Room/Display/MultiPlayFollowUserCache.h"
 #include "Features/MultiPlay/Room/Players/PlayMapPlayerInfoStorage.h"
+#include "Features/MultiPlay/Screens/Ranking/RankLook.h"
 #include "Features/MultiPlay/Screens/Ranking/TeamLooks.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
 #include "Game/Hud/Profiles/MypoPortrait.h"
@@ -13,11 +12,15 @@ namespace Nimb::Game {
 
 namespace {
 const RegisterComponent<UILeaderboardPlayerListCellPresenter> registeredUILeaderboardPlayerListCellPresenter;
+
+// Rows take turns, but for that of the player himself.
+enum class RowLook { Own, Even, Odd };
 }
 
 void UILeaderboardPlayerListCellPresenter::LoadContents(int index, const LeaderboardRow& row, Selection selection) {
     _mid = row.Mid;
-    _isMeSimpleFSMController->SetStateWithoutTransition(row.Mid == *_myMid ? 0 : 1 + index % 2);
+    const RowLook look = row.Mid == *_myMid ? RowLook::Own : index % 2 == 0 ? RowLook::Even : RowLook::Odd;
+    _isMeSimpleFSMController->SetStateWithoutTransition(static_cast<int>(look));
     _selected->SetActive(selection == Selection::Selected);
     ShowPlayer(row.Mid);
     _teamColorPresenter->Owner().SetActive(row.Team.has_value());
@@ -45,13 +48,12 @@ void UILeaderboardPlayerListCellPresenter::ShowButtons(const Mid& mid) const {
 }
 
 void UILeaderboardPlayerListCellPresenter::ShowScore(const std::optional<ScoreEntry>& score) const {
-    constexpr int otherPlaces = 3;
     _scoreText->Owner().SetActive(score.has_value());
     _rankRootGO->SetActive(score && score->ShowRank);
     if (!score) return;
     _scoreText->Text = std::to_string(score->Score);
     _rankText->Text = std::to_string(score->Rank + 1);
-    _rankSimpleFSMController->SetStateWithoutTransition(std::min(score->Rank, otherPlaces));
+    _rankSimpleFSMController->SetStateWithoutTransition(static_cast<int>(LookOfRank(score->Rank)));
 }
 
 void UILeaderboardPlayerListCellPresenter::Describe(ComponentRecord<UILeaderboardPlayerListCellPresenter>& record) {

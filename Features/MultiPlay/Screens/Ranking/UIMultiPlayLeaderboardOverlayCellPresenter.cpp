@@ -1,10 +1,9 @@
 #include "Features/MultiPlay/Screens/Ranking/UIMultiPlayLeaderboardOverlayCellPresenter.h"
 
-#include <algorithm>
-
 #include "Base/Numbers/NumberText.h"
 #include "Data/Texts/RichTextHelper.h"
 #include "Features/MultiPlay/Room/Players/PlayMapPlayerInfoStorage.h"
+#include "Features/MultiPlay/Screens/Ranking/RankLook.h"
 #include "Features/MultiPlay/Screens/Ranking/TeamLooks.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
 
@@ -39,14 +38,13 @@ void UIMultiPlayLeaderboardOverlayCellPresenter::LoadContents(const Mid& mid) co
 
 void UIMultiPlayLeaderboardOverlayCellPresenter::LoadContents_Common(const std::string& name,
                                                                      const ScoreEntry* score) const {
-    constexpr int otherPlaces = 3;
     _name->Text = name;
     _score->Text = score ? ToText(score->Score) : "";
     _rankRoot->SetActive(score && score->ShowRank);
     if (!score) return;
     _rank->Text = std::to_string(score->Rank + 1);
     if (_rankSimpleFSMController) {
-        _rankSimpleFSMController->SetStateWithoutTransition(std::min(score->Rank, otherPlaces));
+        _rankSimpleFSMController->SetStateWithoutTransition(static_cast<int>(LookOfRank(score->Rank)));
     }
 }
 

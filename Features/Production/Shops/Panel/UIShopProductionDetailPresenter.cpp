@@ -25,6 +25,10 @@ namespace Nimb::Game {
 
 using enum ShopProductionState;
 
+namespace {
+enum class PointsState { Calm, Increasing = 2 };
+}
+
 void UIShopProductionDetailPresenter::Init(SummaryGetter summaryGetter, CancellationToken token) {
     _summaryGetter = std::move(summaryGetter);
     _token = std::move(token);
@@ -32,7 +36,7 @@ void UIShopProductionDetailPresenter::Init(SummaryGetter summaryGetter, Cancella
 
 void UIShopProductionDetailPresenter::Purge() {
     _pointCount.Kill();
-    _masteryPointBackgroundColorFSMController->SetStateWithoutTransition(0);
+    _masteryPointBackgroundColorFSMController->SetStateWithoutTransition(static_cast<int>(PointsState::Calm));
     _refresh.Cancel();
     _collection = {};
 }
@@ -107,16 +111,15 @@ void UIShopProductionDetailPresenter::ColorPoints(bool withBonus) {
 }
 
 void UIShopProductionDetailPresenter::PlayIncreaseTeamMasteryPoint(MasteryPoint target, bool existBonus) {
-    constexpr int calm = 0, increasing = 2;
     constexpr float seconds = 0.6f;
-    _masteryPointBackgroundColorFSMController->SetStateWithoutTransition(increasing);
+    _masteryPointBackgroundColorFSMController->SetStateWithoutTransition(static_cast<int>(PointsState::Increasing));
     _pointCount.Kill();
     ColorPoints(existBonus);
     _pointCount = DOTextNumberFormat(*_teamMasteryPointText, _displayTeamMasteryPoint.GetValue(), target.GetValue(),
                                      seconds, [](int points) { return ToStringInCommaStyle(points); });
     _pointCount.SetEase(Ease::Linear).OnComplete([this, target] {
         _displayTeamMasteryPoint = target;
-        _masteryPointBackgroundColorFSMController->TransitionToState(calm);
+        _masteryPointBackgroundColorFSMController->TransitionToState(static_cast<int>(PointsState::Calm));
     });
 }
 
