@@ -14,6 +14,8 @@ constexpr std::string_view cream = "#FFF0D6FF";
 // Shadows reach beyond the cells, which stand in line with the title.
 constexpr float rowHeight = 260, tagRoom = 26, slotSize = 112, shadowRoom = 8;
 constexpr int slots = 5;
+constexpr States achievementStates{"CouldReceive", "Received", "InProgress"};
+constexpr States rewardStates{"Current", "Received", "Later"};
 
 // Taken, next, or still to come.
 ScreenPart Slot(int place) {
@@ -25,20 +27,18 @@ ScreenPart Slot(int place) {
     ScreenPart slot(fmt::format("Slot{}", place));
     slot.At({0, 0}, {28 + static_cast<float>(place) * (slotSize + 8), 24}, {slotSize, slotSize})
         .With("UIImage", Plate(inner, 28))
-        .With("SimpleFSMController",
-              R"({"_fsmListToControl":["@/Next:SimpleFSMSetActive","@/Taken:SimpleFSMSetActive"],
-"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+        .With("SimpleFSMController", rewardStates.Switch({"@/Next:SimpleFSMSetActive", "@/Taken:SimpleFSMSetActive"}))
         .With("UIContentsLoaderItemInfo", R"({"_icon":"@/Icon","_bigIcon":"@/Badge","_amount":"@/Amount"})")
         .With("UIAccountAchievementsListRewardPresenter", R"({"_itemInfo":"@","_stateFSMController":"@"})")
-        .Add(SeenIn(frame("Next", white, orange, 5), "100"))
+        .Add(rewardStates.Show(frame("Next", white, orange, 5), {"Current"}))
         .Add(Image("Icon").Fill({52, 52}, {0, 14}))
         .Add(Image("Badge").Fill({10, 10}).Hidden())
         .Add(Told("Amount", {text, 26})
                  .At({0.5f, 0}, {0, 8}, {slotSize - 16, 32})
                  .With("UIElementAmount", R"({"Text":"@","keepColor":true})"))
-        .Add(SeenIn(frame("Taken", "#DDEEE2FF", "#DDEEE2FF", 0)
-                        .Add(Disc("Disc", green, 64, Border(white, 4)).Add(Glyph("Check", white, 26))),
-                    "010"));
+        .Add(rewardStates.Show(frame("Taken", "#DDEEE2FF", "#DDEEE2FF", 0)
+                                   .Add(Disc("Disc", green, 64, Border(white, 4)).Add(Glyph("Check", white, 26))),
+                               {"Received"}));
     return std::move(CallsOnClick(slot, "@:UIAccountAchievementsListRewardPresenter", "HandleOnClick"));
 }
 
@@ -60,14 +60,15 @@ ScreenPart Cell(std::string_view name, float side, std::string_view color, float
         cell.Add(Slot(i));
     }
     gauge.Share({0, 1}, {1, 1}, {-56, 20}, {0, -84})
-        .Add(SeenIn(ScreenPart("Full").Fill().With("UIImage", Plate(green, 10, unseen)), "100"));
+        .Add(achievementStates.Show(ScreenPart("Full").Fill().With("UIImage", Plate(green, 10, unseen)),
+                                    {"CouldReceive"}));
     return cell
         .Share({side / 2, 0}, {(side + 1) / 2, 0}, {-gap / 2 - shadowRoom, rowHeight},
                {(side - 0.5f) * (gap / 2 - shadowRoom), rowHeight / 2 + room})
         .With("UIImage", Plate(color, 36, shadow))
         .With("SimpleFSMController",
-              R"({"_fsmListToControl":["@/Gauge:SimpleFSMSetActive","@/Gauge/Full:SimpleFSMSetActive",
-"@/Take:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+              achievementStates.Switch(
+                  {"@/Gauge:SimpleFSMSetActive", "@/Gauge/Full:SimpleFSMSetActive", "@/Take:SimpleFSMSetActive"}))
         .With("UIAccountAchievementsListCellPresenter",
               fmt::format(
                   R"({{"_rewardList":[{}],"_gauge":"@/Gauge/Fill","_gaugeText":"@/Count","_descriptionText":"@/Name",
@@ -75,9 +76,10 @@ ScreenPart Cell(std::string_view name, float side, std::string_view color, float
                   rewards))
         .Add(Told("Name", {text, 36, "MiddleLeft"}).Share({0, 1}, {1, 1}, {-236, 50}, {-90, -42}))
         .Add(Told("Count", {muted, 30, "MiddleRight"}).At({1, 1}, {-28, -18}, {170, 48}))
-        .Add(SeenIn(std::move(gauge), "101"))
+        .Add(achievementStates.Show(std::move(gauge), {"CouldReceive", "InProgress"}))
         .Add(button("Go", "AccountAchievement.Go", color == cream ? card : "#E1EDF9FF", blue, "HandleOnClickMove"))
-        .Add(SeenIn(button("Take", "AccountAchievement.Take", green, white, "HandleOnClickClaim"), "100"));
+        .Add(achievementStates.Show(button("Take", "AccountAchievement.Take", green, white, "HandleOnClickClaim"),
+                                    {"CouldReceive"}));
 }
 
 // Hangs over the upper edge of a cell.

@@ -40,8 +40,7 @@ ScreenPart RewardPopup() {
     constexpr float size = 640;
     ScreenPart grade("Grade");
     grade.At({0.5f, 0.5f}, {0, 130}, {size, size})
-        .With("SimpleFSMController",
-              R"({"_fsmListToControl":["@/Sparks:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1}]})")
+        .With("SimpleFSMController", TwoStates({"@/Sparks:SimpleFSMSetActive"}))
         .Add(Image("Badge").Fill().Scaled(0).With(
             "TweenAnimation", R"({"Kind":"Scale","Vector":[1,1,1],"Duration":0.25,"Ease":"OutBack"})"))
         .Add(SeenIn(Sparks(), "10"));
@@ -61,8 +60,7 @@ ScreenPart RewardPopup() {
         .With("PopupCloseActionBehaviour", "{}");
 }
 
-// What these states show: nobody's, the player's, and the same two for a season. Two numbers belong to none.
-constexpr std::string_view owned = "001001", missing = "100010", ofSeason = "000011";
+constexpr States badgeStates{"NotOwned", "", "Owned", "", "NotOwnedSeasonal", "OwnedSeasonal"};
 
 ScreenPart Season() {
     return ScreenPart("Season")
@@ -73,19 +71,20 @@ ScreenPart Season() {
 
 ScreenPart Story() {
     ScreenPart story("Story");
+    const auto owned = [](ScreenPart part) { return badgeStates.Show(std::move(part), {"Owned", "OwnedSeasonal"}); };
     return story.At({1, 0.5f}, {-64, 0}, {620, 420})
         .Add(Told("Name", {text, 52, "MiddleLeft"}).At({0, 1}, {0, -24}, {620, 76}))
-        .Add(SeenIn(Season(), ofSeason))
-        .Add(SeenIn(Lines("Description", {text, 34, "UpperLeft"}).At({0, 1}, {0, -200}, {620, 110}), owned))
-        .Add(SeenIn(Lines("HowToGet", {calm, 34, "UpperLeft"}).At({0, 1}, {0, -200}, {620, 110}), missing))
-        .Add(SeenIn(Told("Date", {muted, 28, "MiddleLeft"}).At({0, 0}, {0, 24}, {620, 44}), owned));
+        .Add(badgeStates.Show(Season(), {"NotOwnedSeasonal", "OwnedSeasonal"}))
+        .Add(owned(Lines("Description", {text, 34, "UpperLeft"}).At({0, 1}, {0, -200}, {620, 110})))
+        .Add(badgeStates.Show(Lines("HowToGet", {calm, 34, "UpperLeft"}).At({0, 1}, {0, -200}, {620, 110}),
+                              {"NotOwned", "NotOwnedSeasonal"}))
+        .Add(owned(Told("Date", {muted, 28, "MiddleLeft"}).At({0, 0}, {0, 24}, {620, 44})));
 }
 
 ScreenPart Picture() {
-    constexpr std::string_view pale = R"({"Color":"#9DB0BC90"})", full = R"({"Color":"#FFFFFFFF"})";
     ScreenPart badge = Image("Badge");
     badge.Fill({60, 60}).With("SimpleFSMGraphicColor",
-                              fmt::format(R"({{"_target":"@","StateDefs":[{0},{1},{1},{0},{0},{1}]}})", pale, full));
+                              badgeStates.Colors("#9DB0BC90", {{"Owned", white}, {"OwnedSeasonal", white}}));
     return ScreenPart("Picture")
         .At({0, 0.5f}, {48, 0}, {480, 480})
         .With("UIImage", Plate("#FFE7B8FF", 44, unseen))
@@ -107,10 +106,10 @@ ScreenPart DetailPopup() {
 "_howToGetText":"Card/Story/HowToGet","_descText":"Card/Story/Description","_acquireDateText":"Card/Story/Date",
 "_previousButton":"Card/Previous","_nextButton":"Card/Next"})",
                  std::move(paper))
-        .With("SimpleFSMController", R"({"_fsmListToControl":["Card/Picture/Badge:SimpleFSMGraphicColor",
-"Card/Story/Season:SimpleFSMSetActive","Card/Story/Description:SimpleFSMSetActive","Card/Story/HowToGet:SimpleFSMSetActive",
-"Card/Story/Date:SimpleFSMSetActive"],
-"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3},{"State":4},{"State":5}]})");
+        .With("SimpleFSMController",
+              badgeStates.Switch({"Card/Picture/Badge:SimpleFSMGraphicColor", "Card/Story/Season:SimpleFSMSetActive",
+                                  "Card/Story/Description:SimpleFSMSetActive", "Card/Story/HowToGet:SimpleFSMSetActive",
+                                  "Card/Story/Date:SimpleFSMSetActive"}));
 }
 
 const RegisterScreens badges([](ScreenFolder& screens) {

@@ -51,7 +51,7 @@ ScreenPart Amount() {
 // For who watches an advertisement, or has a pass that spares him that.
 ScreenPart Reward() {
     return PricePlate("Reward")
-        .Add(SeenIn(PriceSign("Watch", Picture("Glyph_Eye", white)), "0000100"))
+        .Add(purchaseStates.Show(PriceSign("Watch", Picture("Glyph_Eye", white)), {"Advertisement"}))
         .Add(ScreenPart("Free")
                  .With("UIText", Words("", white, 40, "MiddleCenter"))
                  .With("LocalizedText", R"({"Text":"@","_overrideKey":true,"_key":"$client.CashShop.Free"})"));
@@ -67,31 +67,29 @@ ScreenPart Purse(std::string_view alignment, int currencies) {
 
 ScreenPart DrawButton(std::string_view name, std::string_view key, std::string_view target, std::string_view operation,
                       std::string_view color) {
-    std::string colors;
-    for (const std::string_view state : {color, color, locked, locked, color, color, color}) {
-        colors += fmt::format(R"({}{{"Color":"{}"}})", colors.empty() ? "" : ",", state);
-    }
     ScreenPart button{std::string(name)};
     button.At({0.5f, 0}, {}, drawButtonSize)
         .With("UIImage", Plate(color, 36, shadow))
-        .With("SimpleFSMGraphicColor", fmt::format(R"({{"_target":"@","StateDefs":[{}]}})", colors))
+        .With("SimpleFSMGraphicColor",
+              purchaseStates.Colors(color, {{"DisabledWithTimer", locked}, {"DisabledPrice", locked}}))
         .With("SimpleFSMController",
-              R"({"_fsmListToControl":["@:SimpleFSMGraphicColor","@/Price:SimpleFSMSetActive",
-"@/Reward:SimpleFSMSetActive","@/Reward/Watch:SimpleFSMSetActive","@/Timer:SimpleFSMSetActive","@/Count:SimpleFSMSetActive"],
-"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3},{"State":4},{"State":5},{"State":6}]})")
+              purchaseStates.Switch({"@:SimpleFSMGraphicColor", "@/Price:SimpleFSMSetActive",
+                                     "@/Reward:SimpleFSMSetActive", "@/Reward/Watch:SimpleFSMSetActive",
+                                     "@/Timer:SimpleFSMSetActive", "@/Count:SimpleFSMSetActive"}))
         .With(
             "UIPurchaseButtonElement",
             R"({"_fsmController":"@","_price":"@/Price","_purchasableCountText":"@/Count","_needToResetTimer":"@/Timer",
 "_badge":"@/Discount","_timeLimitGO":"@/TimeLimit","_timeLimitTimer":"@/TimeLimit","_additionalFlag":"Badge"})");
     return std::move(PaysOnClick(button, target, operation))
         .Add(Says("Label", key, {white, 42}).At({0, 0.5f}, {28, 0}, {264, 72}))
-        .Add(SeenIn(Told("Count", {"#FFFFFFD8", 36}).At({0, 0.5f}, {296, 0}, {76, 56}), "0100000"))
-        .Add(SeenIn(Amount(), "1101000"))
-        .Add(SeenIn(Reward(), "0000111"))
-        .Add(SeenIn(Told("Timer", {white, 32})
-                        .At({1, 0.5f}, {-24, 0}, {280, 60})
-                        .With("UIElementTimer", R"({"_text":"@","_formatStyle":"WithUnitFixedCount2"})"),
-                    "0010000"))
+        .Add(purchaseStates.Show(Told("Count", {"#FFFFFFD8", 36}).At({0, 0.5f}, {296, 0}, {76, 56}),
+                                 {"PriceWithPurchaseInfo"}))
+        .Add(purchaseStates.Show(Amount(), {"Price", "PriceWithPurchaseInfo", "DisabledPrice"}))
+        .Add(purchaseStates.Show(Reward(), {"Advertisement", "Free", "Pass"}))
+        .Add(purchaseStates.Show(Told("Timer", {white, 32})
+                                     .At({1, 0.5f}, {-24, 0}, {280, 60})
+                                     .With("UIElementTimer", R"({"_text":"@","_formatStyle":"WithUnitFixedCount2"})"),
+                                 {"DisabledWithTimer"}))
         .Add(DiscountBadge("Discount").At({1, 1}, {16, 20}, {132, 46}))
         .Add(ScreenPart("TimeLimit").Hidden().With("UIText", "{}").With("UIElementTimer", R"({"_text":"@"})"));
 }
@@ -131,11 +129,10 @@ ScreenPart MileageIcon(std::string_view name) {
 ScreenPart DiscountBadge(std::string_view name) {
     ScreenPart badge{std::string(name)}, less = Pill("Less", {132, 46}, red, white);
     return badge.At({1, 1}, {}, {132, 46})
-        .With("SimpleFSMController", R"({"_fsmListToControl":["@/Less:SimpleFSMSetActive"],
-"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+        .With("SimpleFSMController", priceBadgeStates.Switch({"@/Less:SimpleFSMSetActive"}))
         .With("UIElementSameTextGroup", R"({"_texts":["@/Less/Text"]})")
         .With("UIPriceBadgeElement", R"({"_fsmController":"@","_textGroup":"@"})")
-        .Add(SeenIn(std::move(less.Fill()), "011"));
+        .Add(priceBadgeStates.Show(std::move(less.Fill()), {"Discount", "Profit"}));
 }
 
 ScreenPart TimeLimit(std::string_view name) {

@@ -67,20 +67,20 @@ ScreenPart ShopPanel() {
 
 // What a draw costs, in the colours of the purse.
 ScreenPart CellPrice() {
-    const auto icon = [](const char* name, std::string_view sprite, std::string_view states) {
-        return SeenIn(
-            std::move(ScreenPart(name).At({0, 0.5f}, {24, 0}, {60, 60}).With("UIImage", Picture(sprite, white))),
-            states);
+    constexpr States kinds{"Free", "Crystal", "BlockPiece"};
+    const auto icon = [&](std::string_view kind, std::string_view sprite) {
+        return kinds.Show(
+            ScreenPart(std::string(kind)).At({0, 0.5f}, {24, 0}, {60, 60}).With("UIImage", Picture(sprite, white)),
+            {kind});
     };
-    ScreenPart price("Price");
-    return price.At({0.5f, 0}, {0, 28}, {320, 88})
+    return ScreenPart("Price")
+        .At({0.5f, 0}, {0, 28}, {320, 88})
         .With("UIImage", Plate(orange, 44, unseen))
-        .With("SimpleFSMController",
-              R"({"_fsmListToControl":["@/Free:SimpleFSMSetActive","@/Crystal:SimpleFSMSetActive",
-"@/BlockPiece:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1},{"State":2}]})")
-        .Add(icon("Free", "Glyph_Gift", "100"))
-        .Add(icon("Crystal", "Icon_Currency_Crystal", "010"))
-        .Add(icon("BlockPiece", "Icon_Currency_BlockPiece", "001"))
+        .With("SimpleFSMController", kinds.Switch({"@/Free:SimpleFSMSetActive", "@/Crystal:SimpleFSMSetActive",
+                                                   "@/BlockPiece:SimpleFSMSetActive"}))
+        .Add(icon("Free", "Glyph_Gift"))
+        .Add(icon("Crystal", "Icon_Currency_Crystal"))
+        .Add(icon("BlockPiece", "Icon_Currency_BlockPiece"))
         .Add(Told("Text", {white, 44}).Fill({110, 16}, {30, 0}));
 }
 

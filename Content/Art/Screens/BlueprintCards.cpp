@@ -106,9 +106,8 @@ ScreenPart BlueprintCards::SaleCell(const char* name, Vector2 size) {
     made.At({0.5f, 0.5f}, {}, size).With("UIImage", Plate(card, 28, shadow));
     return std::move(
         CallsOnClick(made, component, "HandleOnClick")
-            .With("SimpleFSMController",
-                  R"({"_fsmListToControl":["@/Official:SimpleFSMSetActive","@/Stars:SimpleFSMSetActive",
-"@/Likes:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1}]})")
+            .With("SimpleFSMController", TwoStates({"@/Official:SimpleFSMSetActive", "@/Stars:SimpleFSMSetActive",
+                                                    "@/Likes:SimpleFSMSetActive"}))
             .With("UIBlueprintMarketCellPresenter",
                   R"({"_previewImage":"@/Window/Building","_attractionNameText":"@/Name","_blueprintGrade":"@/Stars",
 "_loadingImage":"@/Window/Loading","_interactionCountPresenter":"@/Likes","_sizeText":"@/Size/Text","_price":"@/Price",

@@ -19,6 +19,10 @@ namespace {
 constexpr std::string_view popup = ".:UIBlueprintDetailPopupPresenter";
 constexpr Vector2 cardSize{1760, 896}, viewSize{1050, 840};
 constexpr float width = 600, buyWidth = 384;
+// Who has made it, and what the two buttons offer.
+constexpr States makerStates{"Player", "OtherPlayer", "Game"};
+constexpr States buyStates{"Own", "Buyable", "NotForSale"};
+constexpr States likeStates{"Hidden", "CanLike", "Done"};
 
 ScreenPart Building() {
     return Sky("Building", 32)
@@ -42,9 +46,7 @@ ScreenPart Buyer() {
     CallsOnClick(follow.At({1, 0.5f}, {-24, 0}, {230, 84}).With("UIImage", Plate(blue, 42)),
                  "Card/Views/Buyers/List/View/Content/Buyer:UIBlueprintInteractionUserListCellPresenter",
                  "HandleOnClickFollow");
-    follow
-        .With("SimpleFSMController", R"({"_fsmListToControl":["@/Following:SimpleFSMSetActive",
-"@/Follow:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1}]})")
+    follow.With("SimpleFSMController", TwoStates({"@/Following:SimpleFSMSetActive", "@/Follow:SimpleFSMSetActive"}))
         .Add(SeenIn(word("Following", "Following"), "10"))
         .Add(SeenIn(word("Follow", "Follow"), "01"));
     buyer.At({0.5f, 1}, {}, {viewSize.x - 40, 128}).Hidden().With("UIImage", Plate(inner, 32));
@@ -149,13 +151,10 @@ ScreenPart SideButton(const char* name, const char* sign, std::string_view color
 ScreenPart Like() {
     ScreenPart like = SideButton("Like", "Like", red, 0);
     CallsOnClick(like, popup, "HandleOnClickLike");
-    return like
-        .With("SimpleFSMGraphicColor",
-              R"({"_target":"@","StateDefs":[{"Color":"#EEF2F4FF"},{"Color":"#EEF2F4FF"},{"Color":"#FBE0DDFF"}]})")
+    return like.With("SimpleFSMGraphicColor", likeStates.Colors(inner, {{"Done", "#FBE0DDFF"}}))
         .With("SimpleFSMComponentEnabled",
-              R"({"_target":"@:Button","StateDefs":[{"Enabled":false},{"Enabled":true},{"Enabled":false}]})")
-        .With("SimpleFSMController", R"({"_fsmListToControl":["@:SimpleFSMGraphicColor","@:SimpleFSMComponentEnabled"],
-"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+              likeStates.Looks(R"("Enabled":false)", {{"CanLike", R"("Enabled":true)"}}, "@:Button"))
+        .With("SimpleFSMController", likeStates.Switch({"@:SimpleFSMGraphicColor", "@:SimpleFSMComponentEnabled"}))
         .With("UIBlueprintInteractionCountPresenter", R"({"_likeCountText":"@/Text","_formatWithSIUnit":true})")
         .Add(ScreenPart("Text").At({0, 0.5f}, {86, 0}, {90, 50}).With("UIText", FittingWords(text, 34, "MiddleLeft")))
         .Add(std::move(LikeSparks().At({0, 0.5f}, {50, 0}, {10, 10})));
@@ -180,15 +179,13 @@ ScreenPart Buy() {
     buy.At({0, 0}, {0, 48}, {buyWidth, 106})
         .With("UIImage", Plate(orange, 36, shadow))
         .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleCenter","Spacing":28})")
-        .With("SimpleFSMGraphicColor",
-              fmt::format(R"({{"_target":"@","StateDefs":[{{"Color":"{0}"}},{{"Color":"{0}"}},{{"Color":"{1}"}}]}})",
-                          orange, locked))
+        .With("SimpleFSMGraphicColor", buyStates.Colors(orange, {{"NotForSale", locked}}))
         .With("SimpleFSMComponentEnabled",
-              R"({"_target":"@:Button","StateDefs":[{"Enabled":true},{"Enabled":true},{"Enabled":false}]})")
-        .With("SimpleFSMController", R"({"_fsmListToControl":["@:SimpleFSMGraphicColor","@:SimpleFSMComponentEnabled",
-"@/Get:SimpleFSMSetActive","@/Buy:SimpleFSMSetActive","@/Price:SimpleFSMSetActive","@/NotForSale:SimpleFSMSetActive",
-"Card/Side/ForOne:SimpleFSMSetActive"],
-"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+              buyStates.Looks(R"("Enabled":true)", {{"NotForSale", R"("Enabled":false)"}}, "@:Button"))
+        .With("SimpleFSMController",
+              buyStates.Switch({"@:SimpleFSMGraphicColor", "@:SimpleFSMComponentEnabled", "@/Get:SimpleFSMSetActive",
+                                "@/Buy:SimpleFSMSetActive", "@/Price:SimpleFSMSetActive",
+                                "@/NotForSale:SimpleFSMSetActive", "Card/Side/ForOne:SimpleFSMSetActive"}))
         .With("SceneObjectRegisterBehaviour", R"({"Id":"BuyBlueprint"})");
     ScreenPart price("Price");
     price.With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleCenter","Spacing":10})")
@@ -200,10 +197,10 @@ ScreenPart Buy() {
                  .With("LayoutElement", R"({"PreferredWidth":48,"PreferredHeight":48})"))
         .Add(ScreenPart("Amount").With("UIText", Words("", white, 44, "MiddleLeft")));
     return std::move(PaysOnClick(buy, popup, "HandleOnClickBuyBlueprint")
-                         .Add(SeenIn(words("Get"), "100"))
-                         .Add(SeenIn(words("Buy"), "010"))
-                         .Add(SeenIn(std::move(price), "010"))
-                         .Add(SeenIn(words("NotForSale"), "001")));
+                         .Add(buyStates.Show(words("Get"), {"Own"}))
+                         .Add(buyStates.Show(words("Buy"), {"Buyable"}))
+                         .Add(buyStates.Show(std::move(price), {"Buyable"}))
+                         .Add(buyStates.Show(words("NotForSale"), {"NotForSale"})));
 }
 
 // What it costs to build it, after the plan.
@@ -238,23 +235,23 @@ ScreenPart Side() {
         .Add(BuildingSize("Size").At({1, 1}, {0, -80}, {150, 52}))
         .Add(Maker())
         .Add(Like())
-        .Add(SeenIn(WordButton("BuyersOf", "Member", 205, Phrase("Buyers"), "HandleOnClickBuyerList"), "110"))
+        .Add(makerStates.Show(WordButton("BuyersOf", "Member", 205, Phrase("Buyers"), "HandleOnClickBuyerList"),
+                              {"Player", "OtherPlayer"}))
         .Add(WordButton("Share", "Share", 410, Phrase("Share"), "HandleOnClickShare"))
         .Add(Buy())
         .Add(Blocks())
-        .Add(SeenIn(ScreenPart("ForOne")
-                        .At({0, 0}, {0, 4}, {buyWidth, 40})
-                        .With("UIText", FittingWords(muted, 28, "MiddleCenter"))
-                        .With("LocalizedText", Phrase("ForOneBuilding")),
-                    "110"));
+        .Add(buyStates.Show(ScreenPart("ForOne")
+                                .At({0, 0}, {0, 4}, {buyWidth, 40})
+                                .With("UIText", FittingWords(muted, 28, "MiddleCenter"))
+                                .With("LocalizedText", Phrase("ForOneBuilding")),
+                            {"Own", "Buyable"}));
 }
 
 ScreenPart DetailPopup() {
     return ScreenPart("")
         .Fill()
         .With("PopupConfigBehaviour", R"({"RestoreIfPanelReactivated":true})")
-        .With("SimpleFSMController", R"({"_fsmListToControl":["Card/Side/BuyersOf:SimpleFSMSetActive"],
-"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+        .With("SimpleFSMController", makerStates.Switch({"Card/Side/BuyersOf:SimpleFSMSetActive"}))
         .With(
             "UIBlueprintDetailPopupPresenter",
             R"({"_views":"Card/Views","_blueprintType":".","_purchaseButton":"Card/Side/Buy","_likeButton":"Card/Side/Like",

@@ -160,25 +160,27 @@ ScreenPart SearchField() {
         .Add(std::move(CallsOnClick(clear, search, "HandleOnClickCancelSearch")));
 }
 
+constexpr States contentStates{"Categories", "Results", "NoResults"};
+
 // What has been found takes the place of the categories.
 ScreenPart Found() {
     ScreenPart found("Found");
     found.Fill()
         .With("SimpleFSMController",
-              R"({"_fsmListToControl":["Content/Categories:SimpleFSMSetActive","@/List:SimpleFSMSetActive",
-"@/Nothing:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+              contentStates.Switch({"Content/Categories:SimpleFSMSetActive", "@/List:SimpleFSMSetActive",
+                                    "@/Nothing:SimpleFSMSetActive"}))
         .With("UIBlueprintMagazineBridgeSearchPresenter",
               R"({"_searchInputField":"Content/Search","_clearButton":"Content/Search/Clear",
 "_contentsSimpleFSMController":"@","_searchListLoopListView":"@/List"})")
-        .Add(SeenIn(SaleList("List").Fill({2 * edge, 184}, {0, -60}), "010"))
-        .Add(SeenIn(ScreenPart("Nothing")
-                        .At({0.5f, 0.5f}, {}, {760, 110})
-                        .With("UIImage", Plate(paper, 55, shadow))
-                        .Add(ScreenPart("Text")
-                                 .Fill({60, 20})
-                                 .With("UIText", FittingWords(text, 36, "MiddleCenter"))
-                                 .With("LocalizedText", Phrase("NothingFound"))),
-                    "001"));
+        .Add(contentStates.Show(SaleList("List").Fill({2 * edge, 184}, {0, -60}), {"Results"}))
+        .Add(contentStates.Show(ScreenPart("Nothing")
+                                    .At({0.5f, 0.5f}, {}, {760, 110})
+                                    .With("UIImage", Plate(paper, 55, shadow))
+                                    .Add(ScreenPart("Text")
+                                             .Fill({60, 20})
+                                             .With("UIText", FittingWords(text, 36, "MiddleCenter"))
+                                             .With("LocalizedText", Phrase("NothingFound"))),
+                                {"NoResults"}));
     return found;
 }
 
@@ -210,7 +212,7 @@ ScreenPart TitleWith(std::string_view key) {
 
 ScreenPart MagazinePanel() {
     ScreenPart content("Content");
-    content.Add(SeenIn(Categories(), "100"))
+    content.Add(contentStates.Show(Categories(), {"Categories"}))
         .Add(Found())
         .Add(TitleWith("Title"))
         .Add(SearchField())
@@ -252,8 +254,8 @@ ScreenPart ThemeCell() {
         .Add(ThemeNumber());
     ScreenPart cell = Card("Theme", {560, cardHeight}, "UIBlueprintThemeCellPresenter").Hidden();
     return cell
-        .With("SimpleFSMController", R"({"_fsmListToControl":["@/Count:SimpleFSMSetActive","@/Level:SimpleFSMSetActive",
-"@/Window/Shade:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1}]})")
+        .With("SimpleFSMController", TwoStates({"@/Count:SimpleFSMSetActive", "@/Level:SimpleFSMSetActive",
+                                                "@/Window/Shade:SimpleFSMSetActive"}))
         .With("UIBlueprintThemeCellPresenter",
               R"({"_titleText":"@/Title","_blueprintCount":"@/Count/Text","_requireLevelText":"@/Level/Text",
 "_image":"@/Window/Image","_simpleFSMController":"@","_newDot":"@/New"})")

@@ -150,22 +150,22 @@ ScreenPart MembersOnly(std::string_view rows) {
 }
 
 ScreenPart Rows(std::string_view path) {
+    constexpr States contents{"Normal", "Membership", "NoMembership"};
     const std::string place = fmt::format("{}/Rows", path);
     ScreenPart list = ListParts::BlockRows("UIBlockInventoryCell", {cellSize, cellSize}, rowsWidth);
     list.Column(0, {}, rowsWidth)
         .With("SimpleFSMRectTransform",
-              fmt::format(R"({{"_target":"@","StateDefs":[{{"SizeDelta":[{0},0]}},{{"SizeDelta":[{0},{1}]}},
-{{"SizeDelta":[{0},0]}}]}})",
-                          rowsWidth, -membersHeight));
+              contents.Looks(fmt::format(R"("SizeDelta":[{},0])", rowsWidth),
+                             {{"Membership", fmt::format(R"("SizeDelta":[{},{}])", rowsWidth, -membersHeight)}}));
     return ScreenPart("Rows")
         .Column(0, {130, 8}, rowsWidth, 16)
         .With("SimpleFSMController", R"({"_fsmListToControl":["@/List:SimpleFSMSetActive",
 "@/List:SimpleFSMRectTransform","@/Members:SimpleFSMSetActive","@/MembersOnly:SimpleFSMSetActive"]})")
         .With("UIBlockInventoryMembershipPresenter", R"({"_membershipStatusTextController":"@/Members/Title/Status",
 "_membershipTypeFsmController":"@/Members/Title/Sign","_membershipExpireTimer":"@/Members/Title/Status/Left"})")
-        .Add(SeenIn(std::move(list), "110"))
-        .Add(SeenIn(Members(place + "/Members"), "010"))
-        .Add(SeenIn(MembersOnly(place), "001"));
+        .Add(contents.Show(std::move(list), {"Normal", "Membership"}))
+        .Add(contents.Show(Members(place + "/Members"), {"Membership"}))
+        .Add(contents.Show(MembersOnly(place), {"NoMembership"}));
 }
 
 const RegisterScreens buildModeInventory([](ScreenFolder& screens) { screens.Add("UIBlockInventoryCell", Cell()); });

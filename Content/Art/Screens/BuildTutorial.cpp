@@ -29,6 +29,7 @@ std::string Shows(std::initializer_list<std::string_view> parts) {
 
 // It is next, or something stands in for it, or both, or there are enough.
 ScreenPart Cell(int index) {
+    constexpr States cells{"Basic", "Selected", "Replacement", "ReplacementSelected", "Complete"};
     const std::string name = fmt::format("Cell{}", index);
     ScreenPart done("Done"), next("Next"), standIn("StandIn"), cell(name);
     next.Fill({-12, -12})
@@ -48,10 +49,10 @@ ScreenPart Cell(int index) {
         .With("SimpleFSMController", Shows({"@/Next", "@/StandIn", "@/Done"}))
         .With("UIBuildTutorialItemCell", R"({"_dragOutAndClick":"@","_fsmController":"@","_blockItemCell":"@/Cell"})")
         .With("SceneObjectRegisterBehaviour", fmt::format(R"({{"Id":"BuildTutorialBlock{}"}})", index))
-        .Add(SeenIn(std::move(next), "01010"))
+        .Add(cells.Show(std::move(next), {"Selected", "ReplacementSelected"}))
         .Add(BlockPicture())
-        .Add(SeenIn(std::move(standIn), "00110"))
-        .Add(SeenIn(std::move(done), "00001"));
+        .Add(cells.Show(std::move(standIn), {"Replacement", "ReplacementSelected"}))
+        .Add(cells.Show(std::move(done), {"Complete"}));
 }
 
 ScreenPart Bar() {
@@ -162,20 +163,19 @@ ScreenPart Work() {
     return work;
 }
 
-// The player builds, looks at the whole building, sees it when he begins, listens to somebody, or lets the game finish
-// it.
 ScreenPart Panel() {
+    using BuildTutorialParts::panelStates;
     ScreenPart content("Content");
     content.Fill()
         .With("SafeArea", safeArea)
         .With("CanvasGroup", "{}")
         .With("CanvasGroupFader", R"({"_canvasGroup":"@"})")
-        .Add(SeenIn(LeaveBuildingButton("TemporarySaveAndClose"), "10100"))
-        .Add(SeenIn(Progress(), "10101"))
-        .Add(SeenIn(EndButton(), "00001"))
-        .Add(SeenIn(Work(), "10000"));
+        .Add(panelStates.Show(LeaveBuildingButton("TemporarySaveAndClose"), {"Normal", "PreviewOnStart"}))
+        .Add(panelStates.Show(Progress(), {"Normal", "PreviewOnStart", "Skip"}))
+        .Add(panelStates.Show(EndButton(), {"Skip"}))
+        .Add(panelStates.Show(Work(), {"Normal"}));
     return std::move(Ground(std::move(content), BuildModeWheel::CopyButton::Hidden)
-                         .Add(SeenIn(BuildTutorialParts::Preview(), "01100")));
+                         .Add(panelStates.Show(BuildTutorialParts::Preview(), {"Preview", "PreviewOnStart"})));
 }
 
 std::string Cells() {

@@ -41,7 +41,7 @@ ScreenPart BuildTutorialParts::Preview() {
     return ScreenPart("Preview")
         .Fill()
         .With("UIBuildTutorialPreviewPresenter", "{}")
-        .Add(SeenIn(std::move(tools), "01000"));
+        .Add(panelStates.Show(std::move(tools), {"Preview"}));
 }
 
 ScreenPart BuildTutorialParts::PreviewButton() {

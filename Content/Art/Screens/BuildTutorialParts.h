@@ -5,6 +5,10 @@
 // What helps players who build after a plan. All but the preview is made for "Ground/Content/Work".
 namespace Nimb::Content::BuildTutorialParts {
 
+// The player builds, looks at the whole building, sees it when he begins, listens to somebody, or lets the game finish
+// it.
+constexpr ScreenKit::States panelStates{"Normal", "Preview", "PreviewOnStart", "Dialogue", "Skip"};
+
 // Leads from the bar to the first place on the plot.
 ScreenPart FirstStep();
 // Lies over the bar.

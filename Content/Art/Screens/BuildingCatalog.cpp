@@ -53,13 +53,12 @@ ScreenPart SuggestionButton(const char* name, const char* id, std::string_view c
 }
 
 ScreenPart Suggestions() {
+    constexpr States sides{"Entry", "ChallengeToCome", "ChallengeCompleted", "Nothing"};
     return ScreenPart("Suggestions")
         .At({1, 1}, {-edge, -152}, {728, 500})
         .With("UIImage", Plate(card, 44, shadow))
-        .With("SimpleFSMSetActive",
-              R"({"_target":"@","StateDefs":[{"Active":false},{"Active":true},{"Active":true},{"Active":false}]})")
-        .With("SimpleFSMController", R"({"_fsmListToControl":["@:SimpleFSMSetActive"],
-"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3}]})")
+        .With("SimpleFSMSetActive", sides.Seen("@", {"ChallengeToCome", "ChallengeCompleted"}))
+        .With("SimpleFSMController", sides.Switch({"@:SimpleFSMSetActive"}))
         .With("VerticalLayoutGroup",
               R"({"ChildAlignment":"MiddleCenter","Spacing":28,"ControlWidth":true,"ControlHeight":true})")
         .Add(SuggestionButton("Magazine", "CatalogMagazine", orange, "HandleOnClickMoveBlueprintMagazineBridge"))

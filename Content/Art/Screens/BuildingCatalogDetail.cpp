@@ -88,14 +88,13 @@ ScreenPart Pipos() {
     return pipos;
 }
 
-// What is seen in each state of a building: locked for some reason up to 2, complete but not looked at, on offer, built
-// as often as may be, and locked by a grade.
-ScreenPart Action(const char* name, std::string_view states) {
-    return SeenIn(ScreenPart(name).At({0.5f, 0}, {0, 36}, {width, buttonHeight}), states);
+// There is room for one of them.
+ScreenPart Action(const char* name, const std::vector<std::string_view>& states) {
+    return unlockStates.Show(ScreenPart(name).At({0.5f, 0}, {0, 36}, {width, buttonHeight}), states);
 }
 
-ScreenPart ActionButton(const char* name, std::string_view states, std::string_view color, std::string_view operation) {
-    ScreenPart action = Action(name, states);
+ScreenPart ActionButton(const char* name, std::string_view state, std::string_view color, std::string_view operation) {
+    ScreenPart action = Action(name, {state});
     action.With("UIImage", Plate(color, 32, shadow))
         .Add(ScreenPart("Label")
                  .Fill({40, 20})
@@ -138,7 +137,7 @@ ScreenPart BuildAction() {
                  .With("UIText", Words("", white, 44, "MiddleRight"))
                  .With("LocalizedText", Said("BuildConstruct")))
         .Add(Price());
-    return Action("Build", "0000100").Add(std::move(CallsOnClick(button, detail, "OnClickBuildButton")));
+    return Action("Build", {"Buildable"}).Add(std::move(CallsOnClick(button, detail, "OnClickBuildButton")));
 }
 
 ScreenPart Conditions() {
@@ -146,7 +145,7 @@ ScreenPart Conditions() {
     ScreenPart goTo("GoTo"), grade("Grade");
     goTo.At({1, 0.5f}, {-16, 0}, {84, 84}).With("UIImage", Plate(blue, 42)).Add(Glyph("Next", white, 20));
     grade.At({1, 0.5f}, {-116, 0}, {64, 64}).With("UIImage", Plate(white, 32)).Add(Glyph("Info", blue, 14));
-    return Action("Conditions", "1110001")
+    return Action("Conditions", {"Locked", "LockedByLevel", "LockedByPerkPipo", "LockedByCreatorGrade"})
         .With("UIImage", Plate(inner, 32, unseen))
         .With(
             "UIBuildingUnlockConditionsPresenter",
@@ -201,9 +200,8 @@ ScreenPart BuildingCatalogParts::Detail(std::string_view preview) {
         .At(topRight, {-edge, -152}, {728, 620})
         .With("UIImage", Plate(card, 44, shadow))
         .With("SimpleFSMController",
-              R"({"_fsmListToControl":["@/Conditions:SimpleFSMSetActive","@/Unlock:SimpleFSMSetActive",
-"@/Build:SimpleFSMSetActive","@/GoToBuilding:SimpleFSMSetActive"],
-"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3},{"State":4},{"State":5},{"State":6}]})")
+              unlockStates.Switch({"@/Conditions:SimpleFSMSetActive", "@/Unlock:SimpleFSMSetActive",
+                                   "@/Build:SimpleFSMSetActive", "@/GoToBuilding:SimpleFSMSetActive"}))
         .With("PipelineDefComponent", Pipes({Pipe("BuildingUnlockStatePlugDef", "",
                                                   R"({"type":"SetSimpleFSMStateActionDef","FsmControllers":["@"]})")}))
         .With("UIBuildingCatalogDetailPresenter", Fields(preview))
@@ -220,9 +218,9 @@ ScreenPart BuildingCatalogParts::Detail(std::string_view preview) {
         .Add(Blocks())
         .Add(Pipos())
         .Add(Conditions())
-        .Add(ActionButton("Unlock", "0001000", green, "OnClickUnlockButton"))
+        .Add(ActionButton("Unlock", "LockedByPerkPipoCompleted", green, "OnClickUnlockButton"))
         .Add(BuildAction())
-        .Add(ActionButton("GoToBuilding", "0000010", blue, "OnClickGoToBuilding"));
+        .Add(ActionButton("GoToBuilding", "CanNotBuildMore", blue, "OnClickGoToBuilding"));
 }
 
 }

@@ -8,6 +8,10 @@
 namespace Nimb::Content::BuildingCatalogParts {
 
 constexpr float rowHeight = 256;
+// Of a building: whether and why the player cannot build it.
+constexpr ScreenKit::States unlockStates{
+    "Locked",    "LockedByLevel",   "LockedByPerkPipo",    "LockedByPerkPipoCompleted",
+    "Buildable", "CanNotBuildMore", "LockedByCreatorGrade"};
 
 // One of the catalogs' own texts.
 std::string Said(std::string_view key);

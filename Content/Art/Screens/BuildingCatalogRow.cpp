@@ -21,33 +21,27 @@ ScreenPart Frame() {
     return ScreenPart("Selected").At({0.5f, 0.5f}, {}, cellSize).Hidden().With("UIImage", Plate(blue, 34, unseen));
 }
 
-std::string StateColors(std::initializer_list<std::string_view> colors) {
-    std::string states;
-    for (const std::string_view color : colors) {
-        states += fmt::format(R"({}{{"Color":"{}"}})", states.empty() ? "" : ",", color);
-    }
-    return fmt::format(R"({{"_target":"@","StateDefs":[{}]}})", states);
-}
-
-// As long as a building is locked. The states are those of buildings.
+// As long as a building is locked.
 std::string Paled(std::string_view usual, std::string_view pale) {
-    return StateColors({pale, pale, pale, usual, usual, usual, pale});
+    return unlockStates.Colors(
+        usual, {{"Locked", pale}, {"LockedByLevel", pale}, {"LockedByPerkPipo", pale}, {"LockedByCreatorGrade", pale}});
 }
 
 // The sky over each kind of buildings is another one.
 ScreenPart Window() {
+    constexpr States kinds{"Attraction", "Residence", "Shop", "Special"};
     const auto sky = [](std::string_view upper, std::string_view lower) {
-        return fmt::format(R"({{"Color1":"{}","Color2":"{}"}})", upper, lower);
+        return fmt::format(R"("Color1":"{}","Color2":"{}")", upper, lower);
     };
     return ScreenPart("Window")
         .At({0.5f, 1}, {0, -12}, {226, 166})
         .With("UIImage", Plate(white, 18, unseen))
         .With("GradientEffect", R"({"FirstColor":"#BFE2F7FF","SecondColor":"#DDF0E0FF"})")
         .With("SimpleFSMGradientColor",
-              fmt::format(R"({{"_target":"@","StateDefs":[{},{},{},{}]}})", sky("#BFE2F7FF", "#DDF0E0FF"),
-                          sky("#CDE9F5FF", "#E5F5D6FF"), sky("#FBE5C4FF", "#FFF4E0FF"), sky("#D9D5F5FF", "#EFEDFBFF")))
-        .With("SimpleFSMController", R"({"_fsmListToControl":["@:SimpleFSMGradientColor"],
-"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3}]})")
+              kinds.Looks(sky("#BFE2F7FF", "#DDF0E0FF"), {{"Residence", sky("#CDE9F5FF", "#E5F5D6FF")},
+                                                          {"Shop", sky("#FBE5C4FF", "#FFF4E0FF")},
+                                                          {"Special", sky("#D9D5F5FF", "#EFEDFBFF")}}))
+        .With("SimpleFSMController", kinds.Switch({"@:SimpleFSMGradientColor"}))
         .Add(ScreenPart("Building")
                  .Fill()
                  .With("RawImage", R"({"RaycastTarget":false})")
@@ -57,23 +51,24 @@ ScreenPart Window() {
 
 // How many there are, and how many there may be. Nothing while there are none, or as many as the player likes.
 ScreenPart Count() {
-    const auto pill = [](const char* name, std::string_view color, std::string_view states) {
-        return SeenIn(ScreenPart(name)
-                          .Fill()
-                          .With("UIImage", Plate(color, 19, unseen))
-                          .Add(ScreenPart("Text").Fill().With("UIText", Words("", white, 23, "MiddleCenter"))),
-                      states);
+    constexpr States counts{"None", "Some", "Limit", "SomeWithoutLimit"};
+    const auto pill = [&](std::string_view state, std::string_view color) {
+        return counts.Show(ScreenPart(std::string(state))
+                               .Fill()
+                               .With("UIImage", Plate(color, 19, unseen))
+                               .Add(ScreenPart("Text").Fill().With("UIText", Words("", white, 23, "MiddleCenter"))),
+                           {state});
     };
     return ScreenPart("Count")
         .At({0, 1}, {20, -20}, {72, 38})
-        .With("SimpleFSMController", R"({"_fsmListToControl":["@/Some:SimpleFSMSetActive","@/Limit:SimpleFSMSetActive"],
-"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3}]})")
-        .Add(pill("Some", "#1F3140B0", "0100"))
-        .Add(pill("Limit", locked, "0010"));
+        .With("SimpleFSMController", counts.Switch({"@/Some:SimpleFSMSetActive", "@/Limit:SimpleFSMSetActive"}))
+        .Add(pill("Some", "#1F3140B0"))
+        .Add(pill("Limit", locked));
 }
 
 // Blueprints show how well they sell, or who has made them.
 ScreenPart Maker() {
+    constexpr States makers{"None", "Stars", "Game"};
     ScreenPart stars = BlueprintGrade("Stars", 24), sign("Sign");
     stars.At({0, 1}, {22, -20}, {120, 24});
     sign.At({0, 1}, {20, -18}, {40, 40})
@@ -82,10 +77,9 @@ ScreenPart Maker() {
         .With("UIElementHjwIcon", R"({"_simpleFSMController":"@"})");
     return ScreenPart("Maker")
         .Fill()
-        .With("SimpleFSMController", R"({"_fsmListToControl":["@/Stars:SimpleFSMSetActive","@/Sign:SimpleFSMSetActive"],
-"_transitions":[{"State":0},{"State":1},{"State":2}]})")
-        .Add(SeenIn(std::move(stars), "010"))
-        .Add(SeenIn(std::move(sign), "001"));
+        .With("SimpleFSMController", makers.Switch({"@/Stars:SimpleFSMSetActive", "@/Sign:SimpleFSMSetActive"}))
+        .Add(makers.Show(std::move(stars), {"Stars"}))
+        .Add(makers.Show(std::move(sign), {"Game"}));
 }
 
 ScreenPart Card() { return ScreenPart("Card").At({0.5f, 0.5f}, {}, cardSize).With("UIImage", Plate(card, 28, shadow)); }
@@ -107,10 +101,8 @@ ScreenPart Pipelines() {
                                                   R"({"type":"SetSimpleFSMStateActionDef","FsmControllers":["@"]})"),
                                              Pipe("BuildingCountLimitRatioPlugDef", ratio, show("Some")),
                                              Pipe("BuildingCountLimitRatioPlugDef", ratio, show("Limit"))}))
-        .With(
-            "SimpleFSMController",
-            R"({"_fsmListToControl":["@/Card/Window/Building:SimpleFSMGraphicColor","@/Card/Name:SimpleFSMGraphicColor"],
-"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3},{"State":4},{"State":5},{"State":6}]})");
+        .With("SimpleFSMController", unlockStates.Switch({"@/Card/Window/Building:SimpleFSMGraphicColor",
+                                                          "@/Card/Name:SimpleFSMGraphicColor"}));
 }
 
 ScreenPart Entry() {

@@ -22,45 +22,42 @@ ScreenPart Pill(const char* name, Vector2 corner, Vector2 position, Vector2 size
                  .With("UIText", FittingWords(white, 26, "MiddleCenter")));
 }
 
-// The first state is that of packages without one.
 ScreenPart Label() {
+    constexpr States labels{"None", "Best", "BestValue", "Recommend"};
     ScreenPart label("Label");
     label.At({0, 1}, {12, -12}, {190, 46})
-        .With("SimpleFSMController",
-              R"({"_fsmListToControl":["@/Best:SimpleFSMSetActive","@/BestValue:SimpleFSMSetActive",
-"@/Recommend:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3}]})");
-    constexpr std::pair<const char*, const char*> kinds[] = {
-        {"Best", "0100"}, {"BestValue", "0010"}, {"Recommend", "0001"}};
-    for (const auto& [name, states] : kinds) {
-        label.Add(SeenIn(ScreenPart(name)
-                             .Fill()
-                             .With("UIImage", Plate(orange, 23, unseen))
-                             .Add(ScreenPart("Text")
-                                      .Fill({24, 6})
-                                      .With("UIText", FittingWords(white, 26, "MiddleCenter"))
-                                      .With("LocalizedText", Said(fmt::format("Label{}", name)))),
-                         states));
+        .With("SimpleFSMController", labels.Switch({"@/Best:SimpleFSMSetActive", "@/BestValue:SimpleFSMSetActive",
+                                                    "@/Recommend:SimpleFSMSetActive"}));
+    for (const char* name : {"Best", "BestValue", "Recommend"}) {
+        label.Add(labels.Show(ScreenPart(name)
+                                  .Fill()
+                                  .With("UIImage", Plate(orange, 23, unseen))
+                                  .Add(ScreenPart("Text")
+                                           .Fill({24, 6})
+                                           .With("UIText", FittingWords(white, 26, "MiddleCenter"))
+                                           .With("LocalizedText", Said(fmt::format("Label{}", name)))),
+                              {name}));
     }
     return label;
 }
 
 // Less to pay, or more for it.
 ScreenPart Discount() {
-    const auto kind = [](const char* name, const char* sign, std::string_view color, std::string_view states) {
+    const auto kind = [](const char* name, const char* sign, std::string_view color, std::string_view state) {
         ScreenPart pill = Pill(name, {1, 1}, {}, {116, 46}, color, 28);
         pill.Add(ScreenPart("Sign")
                      .At({0, 0.5f}, {12, 0}, {28, 28})
                      .With("UIImage", Picture(fmt::format("Glyph_{}", sign), white)));
-        return SeenIn(std::move(pill), states);
+        return priceBadgeStates.Show(std::move(pill), {state});
     };
     return ScreenPart("Discount")
         .At({1, 1}, {-12, -12}, {116, 46})
-        .With("SimpleFSMController", R"({"_fsmListToControl":["@/Less:SimpleFSMSetActive","@/More:SimpleFSMSetActive"],
-"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+        .With("SimpleFSMController",
+              priceBadgeStates.Switch({"@/Less:SimpleFSMSetActive", "@/More:SimpleFSMSetActive"}))
         .With("UIElementSameTextGroup", R"({"_texts":["@/Less/Text","@/More/Text"]})")
         .With("UIPriceBadgeElement", R"({"_fsmController":"@","_textGroup":"@"})")
-        .Add(kind("Less", "Sale", red, "010"))
-        .Add(kind("More", "Plus", green, "001"));
+        .Add(kind("Less", "Sale", red, "Discount"))
+        .Add(kind("More", "Plus", green, "Profit"));
 }
 
 ScreenPart WindowOf(float size, ScreenPart package) {
@@ -101,7 +98,7 @@ ScreenPart PriceFace(Vector2 size, std::string_view color) {
     price.Fill()
         .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleCenter","Spacing":12})")
         .With("UIPurchasePriceElement", R"({"_currencyIcon":"@/Icon","_amountText":"@/Amount"})")
-        .Add(SeenIn(sign("Watch", Picture("Glyph_Eye", white)), "0000100"))
+        .Add(purchaseStates.Show(sign("Watch", Picture("Glyph_Eye", white)), {"Advertisement"}))
         .Add(sign("Icon", R"({"PreserveAspect":true,"RaycastTarget":false})"))
         .Add(ScreenPart("Amount")
                  .With("UIText", Words("", white, 42, "MiddleCenter"))
@@ -109,30 +106,31 @@ ScreenPart PriceFace(Vector2 size, std::string_view color) {
                        fmt::format(R"({{"_text":"@","_enoughColor":"{}","_overrideNotEnoughColor":true,
 "_notEnoughColor":"{}"}})",
                                    white, color == orange ? "#A32A20FF" : "#FFB3ACFF")));
-    std::string colors;
-    for (const std::string_view state : {color, color, locked, locked, green, green, green}) {
-        colors += fmt::format(R"({}{{"Color":"{}"}})", colors.empty() ? "" : ",", state);
-    }
     return button.At({0.5f, 0}, {0, 24}, size)
         .With("UIImage", Plate(color, 32, unseen))
-        .With("SimpleFSMGraphicColor", fmt::format(R"({{"_target":"@","StateDefs":[{}]}})", colors))
+        .With("SimpleFSMGraphicColor", purchaseStates.Colors(color, {{"DisabledWithTimer", locked},
+                                                                     {"DisabledPrice", locked},
+                                                                     {"Advertisement", green},
+                                                                     {"Free", green},
+                                                                     {"Pass", green}}))
         .With("SimpleFSMController",
-              R"({"_fsmListToControl":["@:SimpleFSMGraphicColor","@/Price:SimpleFSMSetActive",
-"@/Price/Watch:SimpleFSMSetActive","@/Timer:SimpleFSMSetActive","@/Count:SimpleFSMSetActive"],
-"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3},{"State":4},{"State":5},{"State":6}]})")
+              purchaseStates.Switch({"@:SimpleFSMGraphicColor", "@/Price:SimpleFSMSetActive",
+                                     "@/Price/Watch:SimpleFSMSetActive", "@/Timer:SimpleFSMSetActive",
+                                     "@/Count:SimpleFSMSetActive"}))
         .With(
             "UIPurchaseButtonElement",
             R"({"_fsmController":"@","_price":"@/Price","_purchasableCountText":"@/Count","_needToResetTimer":"@/Timer"})")
-        .Add(SeenIn(std::move(price), "1101111"))
-        .Add(SeenIn(ScreenPart("Timer")
-                        .Fill({28, 20})
-                        .With("UIText", FittingWords(white, 32, "MiddleCenter"))
-                        .With("UIElementTimer", R"({"_text":"@","_formatStyle":"WithUnitFixedCount2"})"),
-                    "0010000"))
-        .Add(SeenIn(ScreenPart("Count")
-                        .At({0.5f, 1}, {0, 44}, {size.x, 34})
-                        .With("UIText", FittingWords(calm, 26, "MiddleCenter")),
-                    "0100111"));
+        .Add(purchaseStates.Show(std::move(price),
+                                 {"Price", "PriceWithPurchaseInfo", "DisabledPrice", "Advertisement", "Free", "Pass"}))
+        .Add(purchaseStates.Show(ScreenPart("Timer")
+                                     .Fill({28, 20})
+                                     .With("UIText", FittingWords(white, 32, "MiddleCenter"))
+                                     .With("UIElementTimer", R"({"_text":"@","_formatStyle":"WithUnitFixedCount2"})"),
+                                 {"DisabledWithTimer"}))
+        .Add(purchaseStates.Show(ScreenPart("Count")
+                                     .At({0.5f, 1}, {0, 44}, {size.x, 34})
+                                     .With("UIText", FittingWords(calm, 26, "MiddleCenter")),
+                                 {"PriceWithPurchaseInfo", "Advertisement", "Free", "Pass"}));
 }
 
 ScreenPart PurchaseButton(Vector2 size, std::string_view color, std::string_view window, std::string_view sound) {

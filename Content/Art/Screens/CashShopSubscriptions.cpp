@@ -100,15 +100,17 @@ ScreenPart Withdrawal(std::string_view cell) {
     return std::move(CallsOnClick(link, cell, "HandleOnClickSubscriptionWithdrawalInfo"));
 }
 
+constexpr States membershipStates{"NeverOrdered", "Renewed", "OrderedBefore", "Ending", "NeedPlayCondition"};
+
 // While it runs, nothing is sold.
 ScreenPart Joined() {
-    return SeenIn(
+    return membershipStates.Show(
         ScreenPart("Joined")
             .At({1, 0}, {-inset, inset}, {716, 120})
             .With("UIImage", Plate(green, 32))
             .Add(ScreenPart("Sign").At({0, 0.5f}, {32, 0}, {56, 56}).With("UIImage", Picture("Glyph_Check", white)))
             .Add(Says("Text", "CashShop.SubscriptionActive", {white, 42}).Fill({220, 16})),
-        "01010");
+        {"Renewed", "Ending"});
 }
 
 ScreenPart MembershipCard(const std::string& path) {
@@ -120,8 +122,7 @@ ScreenPart MembershipCard(const std::string& path) {
         .Add(PurchaseTap(cell).Fill());
     return paper.With("LayoutElement", "{}")
         .With("SimpleFSMController",
-              R"({"_fsmListToControl":["@/Buying:SimpleFSMSetActive","@/Joined:SimpleFSMSetActive"],
-"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3},{"State":4}]})")
+              membershipStates.Switch({"@/Buying:SimpleFSMSetActive", "@/Joined:SimpleFSMSetActive"}))
         .With(
             "UICashShopMembershipCellPresenter",
             R"({"_purchaseStateFSMController":"@","_expireTimeLeftTimer":"@/Left","_orderCountText":"@/Payments/Count",
@@ -146,7 +147,7 @@ ScreenPart MembershipCard(const std::string& path) {
         .Add(Benefit("Packages", "Shop", 3))
         .Add(NextReward(path, cell))
         .Add(Withdrawal(cell))
-        .Add(SeenIn(std::move(buying), "10101"))
+        .Add(membershipStates.Show(std::move(buying), {"NeverOrdered", "OrderedBefore", "NeedPlayCondition"}))
         .Add(Joined());
 }
 

@@ -98,20 +98,20 @@ ScreenPart ScoreWords() {
 
 ScreenPart RatingBar() {
     ScreenPart bar("Bar");
-    std::string machines, buttons;
+    std::vector<std::string> machines;
+    std::string buttons;
     for (int score = 1; score <= scores; ++score) {
-        machines += fmt::format(
-            R"("@/Face{0}/Moved:SimpleFSMLocalPosition","@/Face{0}/Moved:SimpleFSMTransformLocalScale","@/Face{0}/Moved/Ring:SimpleFSMSetActive",)",
-            score);
+        for (const char* machine :
+             {":SimpleFSMLocalPosition", ":SimpleFSMTransformLocalScale", "/Ring:SimpleFSMSetActive"}) {
+            machines.push_back(fmt::format("@/Face{}/Moved{}", score, machine));
+        }
         buttons += fmt::format(R"({}"@/Face{}")", score > 1 ? "," : "", score);
     }
+    machines.push_back("@/Words:SimpleFSMLocalPosition");
     bar.At({0.5f, 0}, {0, 48}, visitBarSize)
         .Hidden()
         .With("UIImage", Plate(paper, visitBarSize.y / 2, shadow))
-        .With("SimpleFSMController",
-              fmt::format(R"({{"_fsmListToControl":[{}"@/Words:SimpleFSMLocalPosition"],"_transitions":[{{"State":0}},
-{{"State":1}},{{"State":2}},{{"State":3}},{{"State":4}},{{"State":5}}]}})",
-                          machines))
+        .With("SimpleFSMController", ManyStates(scores + 1, machines))
         .With("UICityRatingFaces", FacesAt({"@/Face1/Moved/Face", "@/Face2/Moved/Face", "@/Face3/Moved/Face",
                                             "@/Face4/Moved/Face", "@/Face5/Moved/Face"}))
         .With("UICityRatingBarPresenter",

@@ -70,8 +70,8 @@ ScreenPart CarouselDots() {
     return std::move(MakeStates(dots, "Content/Body/Dots", {"First", "Second", "Third"}));
 }
 
-// Its states: still to come, taken, and ready to be taken.
 ScreenPart Stamp(int round) {
+    constexpr States states{"Locked", "Received", "Unlocked"};
     ScreenPart stamp(fmt::format("Stamp{}", round)), mark("Mark");
     mark.At({0.5f, 0.5f}, {}, {stampSize, stampSize})
         .With("UIImage", Plate("#4CAF6AD8", stampSize / 2, unseen))
@@ -79,18 +79,17 @@ ScreenPart Stamp(int round) {
     stamp.At({0, 0.5f}, {pathLength * static_cast<float>(round) / rounds - stampSize, 14}, {stampSize, stampSize})
         .With("UIImage", Plate(white, stampSize / 2, shadow))
         .With("Animator", R"({"Controller":"CityRatingStampMoves"})")
-        .With("SimpleFSMController", R"({"_fsmListToControl":["@:SimpleFSMGraphicColor","@/Mark:SimpleFSMSetActive",
-"@/Ready:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1},{"State":2}]})")
-        .With("SimpleFSMGraphicColor",
-              R"({"_target":"@","StateDefs":[{"Color":"#E6ECF0FF"},{"Color":"#FFFFFFFF"},{"Color":"#FFF2CFFF"}]})")
+        .With("SimpleFSMController",
+              states.Switch({"@:SimpleFSMGraphicColor", "@/Mark:SimpleFSMSetActive", "@/Ready:SimpleFSMSetActive"}))
+        .With("SimpleFSMGraphicColor", states.Colors(white, {{"Locked", "#E6ECF0FF"}, {"Unlocked", "#FFF2CFFF"}}))
         .With("UICityRatingRewardCellPresenter", R"({"_fsmController":"@","_uiElementItemIcon":"@/Item",
 "_amount":"@/Amount","_round":"@/Round","_animator":"@","_stampTriggerParamName":"Stamp","_stampAnimationName":"Stamp"})")
         .Add(ScreenPart("Item")
                  .At({0.5f, 0.5f}, {}, {84, 84})
                  .With("UIElementItemIcon", R"({"_image":"@/Icon"})")
                  .Add(Image("Icon").Fill()))
-        .Add(SeenIn(std::move(mark), "010"))
-        .Add(SeenIn(Dot("Ready", green), "001"))
+        .Add(states.Show(std::move(mark), {"Received"}))
+        .Add(states.Show(Dot("Ready", green), {"Unlocked"}))
         .Add(Told("Amount", {text, 32})
                  .At({1, 0}, {8, -4}, {52, 44})
                  .With("OutlineEffect", R"({"EffectColor":"#FFFFFFFF"})"))

@@ -129,19 +129,16 @@ ScreenPart BoxStage() {
 }
 
 ScreenPart BoxFilm() {
+    constexpr States tiers{"Silver", "Gold", "Platinum"};
     ScreenPart rays("Rays");
-    std::string looks;
+    std::vector<std::string> looks;
     rays.Fill();
     for (const TourBox& box : tourBoxes) {
-        rays.Add(SeenIn(ScreenPart(std::string(box.Tier)).Fill().Add(CelebrationParts::Shine({0, 0}, 1500, box.Glow)),
-                        box.Tier == "Silver" ? "100"
-                        : box.Tier == "Gold" ? "010"
-                                             : "001"));
-        looks += fmt::format(R"({}"Rays/{}:SimpleFSMSetActive")", looks.empty() ? "" : ",", box.Tier);
+        rays.Add(tiers.Show(
+            ScreenPart(std::string(box.Tier)).Fill().Add(CelebrationParts::Shine({0, 0}, 1500, box.Glow)), {box.Tier}));
+        looks.push_back(fmt::format("Rays/{}:SimpleFSMSetActive", box.Tier));
     }
-    rays.With("SimpleFSMController",
-              fmt::format(R"({{"_fsmListToControl":[{}],"_transitions":[{{"State":0}},{{"State":1}},{{"State":2}}]}})",
-                          looks));
+    rays.With("SimpleFSMController", tiers.Switch(looks));
     return ScreenPart("")
         .Fill()
         .With("PopupConfigBehaviour", R"({"BackgroundCoverMode":"Transparent","InvokeBackKeyOnBGClick":false,

@@ -42,13 +42,13 @@ ScreenPart Portrait(Vector2 corner, Vector2 position, float size, std::string_vi
         .Add(FramedAvatar({0.5f, 0.5f}, {}, size));
 }
 
+constexpr States villageStates{"NotEnoughTicket", "CanEnter", "Completed"};
+
 ScreenPart TicketPrice() {
     return ScreenPart("Ticket")
         .At({1, 0}, {-16, 16}, {136, 68})
         .With("UIImage", Plate(blue, 34, unseen))
-        .With("SimpleFSMGraphicColor", fmt::format(R"({{"_target":"@","StateDefs":[{{"Color":"#A9B7C1FF"}},
-{{"Color":"{}"}},{{"Color":"#A9B7C1FF"}}]}})",
-                                                   blue))
+        .With("SimpleFSMGraphicColor", villageStates.Colors(locked, {{"CanEnter", blue}}))
         .Add(
             ScreenPart("Sign").At({0, 0.5f}, {16, 0}, {52, 52}).With("UIImage", Picture("Icon_Item_TourTicket", white)))
         .Add(Told("Text", {white, 36}).At({0, 0.5f}, {72, 0}, {52, 52}));
@@ -67,8 +67,7 @@ ScreenPart VillageCell() {
                  .Add(Glyph("Check", white, 50)));
     cell.At({0, 1}, {}, villageCell)
         .With("UIImage", Plate(card, 36, shadow))
-        .With("SimpleFSMController", R"({"_fsmListToControl":["Ticket:SimpleFSMGraphicColor","Done:SimpleFSMSetActive"],
-"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+        .With("SimpleFSMController", villageStates.Switch({"Ticket:SimpleFSMGraphicColor", "Done:SimpleFSMSetActive"}))
         .With("UICityTourEntryCellPresenter",
               R"({"_stateFSMController":".","_profile":"Host","_image":"Picture","_nameText":"Name/Text",
 "_ticketText":"Ticket/Text","_likeText":"Likes/Text","_boxText":"Boxes/Text","_pipoText":"Pipos/Text"})")
@@ -82,7 +81,7 @@ ScreenPart VillageCell() {
         .Add(Fact("Boxes", "Glyph_Gift", orange, 164, 104))
         .Add(Fact("Pipos", "Glyph_Pipo", blue, 278, 104))
         .Add(TicketPrice())
-        .Add(SeenIn(std::move(done), "001"));
+        .Add(villageStates.Show(std::move(done), {"Completed"}));
     return std::move(CallsOnClick(cell, village, "HandleClickCell"));
 }
 

@@ -17,15 +17,6 @@ constexpr std::string_view panel = ".:UICollectionBookPanelPresenter";
 constexpr float gridWidth = 1856;
 constexpr Vector2 groupSize{442, 268};
 
-// A look for each state.
-std::string Colors(std::initializer_list<std::string_view> colors) {
-    std::string states;
-    for (const std::string_view color : colors) {
-        states += fmt::format(R"({}{{"Color":"{}"}})", states.empty() ? "" : ",", color);
-    }
-    return fmt::format(R"({{"_target":"@","StateDefs":[{}]}})", states);
-}
-
 // Below the bar, as wide as all screens are at least.
 ScreenPart& PlaceBody(ScreenPart& part) {
     return part.Share({0.5f, 0}, {0.5f, 1}, {gridWidth, -152 - edge}, {0, -(152 - edge) / 2});
@@ -107,17 +98,16 @@ ScreenPart BadgeBook() {
 
 // Grey until the player has it.
 ScreenPart BadgeCell() {
-    constexpr std::string_view shine = "#FFE7B8FF", common = "#DDEFF8FF", none = "#FFFFFF70";
+    constexpr States states{"Empty", "Shine", "Common", "NotOwned"};
     ScreenPart badge("");
     badge.At({0, 1}, {}, {209, 209})
         .With("UIImage", Plate(card, 36))
-        .With("SimpleFSMController",
-              R"({"_fsmListToControl":[".:SimpleFSMGraphicColor","Icon:SimpleFSMGraphicColor"],
-"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3}]})")
-        .With("SimpleFSMGraphicColor", Colors({none, shine, common, card}))
+        .With("SimpleFSMController", states.Switch({".:SimpleFSMGraphicColor", "Icon:SimpleFSMGraphicColor"}))
+        .With("SimpleFSMGraphicColor",
+              states.Colors(card, {{"Empty", "#FFFFFF70"}, {"Shine", "#FFE7B8FF"}, {"Common", "#DDEFF8FF"}}))
         .With("UIBadgeCollectionBookCellPresenter", R"({"_simpleFSMController":".","_icon":"Icon","_newDotGO":"New"})")
-        .Add(Image("Icon").Fill({48, 48}).With("SimpleFSMGraphicColor",
-                                               Colors({"#FFFFFF00", white, white, "#9DB0BC90"})))
+        .Add(Image("Icon").Fill({48, 48}).With(
+            "SimpleFSMGraphicColor", states.Colors(white, {{"Empty", "#FFFFFF00"}, {"NotOwned", "#9DB0BC90"}})))
         .Add(NewMark("New"));
     return std::move(CallsOnClick(badge, ".:UIBadgeCollectionBookCellPresenter", "HandleOnClick"));
 }

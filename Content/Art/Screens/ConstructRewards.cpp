@@ -101,8 +101,7 @@ ScreenPart ConstructRewards(const char* name) {
     exp.Add(GainsPlace())
         .Add(Gain(blue))
         .With("UIElementAmount", R"({"Text":"@/Amount"})")
-        .With("SimpleFSMController",
-              R"({"_fsmListToControl":["@:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1}]})")
+        .With("SimpleFSMController", TwoStates({"@:SimpleFSMSetActive"}))
         .With("SimpleFSMSetActive", R"({"_target":"@","StateDefs":[{"Active":true},{"Active":false}]})")
         .With("UIConstructRewardGainVeskMasterExpPresenter", Fields("@", R"(,"_simpleFSMController":"@")"));
     ScreenPart plate(name);

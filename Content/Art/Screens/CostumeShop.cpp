@@ -76,15 +76,17 @@ ScreenPart ShopTabs() {
 }
 
 // Each kind of store has its own. What is there for a short time needs no order.
-ScreenPart StoreList(const char* store, std::string_view states, std::string_view listFields) {
-    return SeenIn(
-        ScreenPart(store)
+constexpr States storeStates{"Limited", "Mileage", "Standard"};
+
+ScreenPart StoreList(std::string_view store, std::string_view listFields) {
+    return storeStates.Show(
+        ScreenPart(fmt::format("{}List", store))
             .Share({0, 0}, {1, 1}, {-tabsWidth - 3 * side, -272}, {(tabsWidth + side) / 2, 20})
             .Add(CostumeList({"UICostumeItemListPresenter", listFields, "UICostumeItemGroupCellPresenter",
                               cellSize + priceHeight, "UICostumeShopPartTitlePresenter",
                               R"(,"_iconImage":"@/Icon","_costumeCategoryIconCatalog":"CostumeCategoryIconCatalog")"},
                              &SaleCell)),
-        states);
+        {store});
 }
 
 ScreenPart Head() {
@@ -95,13 +97,13 @@ ScreenPart Head() {
     return ScreenPart("Head")
         .Share({0, 1}, {1, 1}, {-tabsWidth - 3 * side, 64}, {(tabsWidth + side) / 2, -64})
         .With("SimpleFSMController",
-              R"({"_fsmListToControl":["@/Timer:SimpleFSMSetActive","Content/Card/LimitedList:SimpleFSMSetActive",
-"Content/Card/MileageList:SimpleFSMSetActive","Content/Card/StandardList:SimpleFSMSetActive"],
-"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+              storeStates.Switch({"@/Timer:SimpleFSMSetActive", "Content/Card/LimitedList:SimpleFSMSetActive",
+                                  "Content/Card/MileageList:SimpleFSMSetActive",
+                                  "Content/Card/StandardList:SimpleFSMSetActive"}))
         // The store closes also while the player looks at another one.
         .With("UIElementTimer", R"({"_text":"@/Timer/Text","_formatStyle":"WithUnitFixedCount2"})")
         .Add(ScreenPart("Title").At({0, 0.5f}, {12, 0}, {540, 60}).With("UIText", FittingWords(text, 40, "MiddleLeft")))
-        .Add(SeenIn(std::move(timer), "100"));
+        .Add(storeStates.Show(std::move(timer), {"Limited"}));
 }
 
 ScreenPart BuyButton(std::string_view target, std::string_view key, float width) {
@@ -143,9 +145,9 @@ ScreenPart ShopPanel() {
         .With("SimpleFSMGraphicColor", TwoColors(locked, orange));
     card.Add(ShopTabs())
         .Add(Head())
-        .Add(StoreList("LimitedList", "100", ""))
-        .Add(StoreList("MileageList", "010", byParts))
-        .Add(StoreList("StandardList", "001", byParts))
+        .Add(StoreList("Limited", ""))
+        .Add(StoreList("Mileage", byParts))
+        .Add(StoreList("Standard", byParts))
         .Add(std::move(buy));
     content.Fill()
         .With("SafeArea", safeArea)

@@ -146,17 +146,12 @@ void WriteTooltipMovement(ArtFolder& art) {
 {"name":"Out","length":2.6,"curves":[{"path":"","component":"CanvasGroup","field":"Alpha","values":[[0,1,0,0],[2.3,1,0,0],[2.6,0,0,0]]}]}]})");
 }
 
-ScreenPart Seen(ScreenPart part, std::string_view states) {
-    return part.With("SimpleFSMSetActive", fmt::format(R"({{"_target":"@","StateDefs":[{}]}})", states));
-}
-
 ScreenPart Amount(const char* name, std::string_view sign, std::string_view color, float position) {
     ScreenPart amount(name);
     return amount.At({0, 0.5f}, {position, 0}, {150, 52})
         .With("CanvasGroup", "{}")
         .With("SimpleFSMCanvasGroupAlpha", R"({"_target":"@","StateDefs":[{"Alpha":1},{"Alpha":0.4}]})")
-        .With("SimpleFSMController",
-              R"({"_fsmListToControl":["@:SimpleFSMCanvasGroupAlpha"],"_transitions":[{"State":0},{"State":1}]})")
+        .With("SimpleFSMController", TwoStates({"@:SimpleFSMCanvasGroupAlpha"}))
         .Add(ScreenPart("Sign")
                  .At({0, 0.5f}, {}, {44, 44})
                  .With("UIImage", Picture(fmt::format("Glyph_{}", sign), color)))
@@ -200,7 +195,7 @@ ScreenPart CreatorLicense(const char* name) {
 
 ScreenPart BlueprintGrade(const char* name, float height) {
     ScreenPart badge(name);
-    std::string machines, states;
+    std::vector<std::string> machines;
     for (int star = 0; star < 5; ++star) {
         std::string colors;
         for (int grade = 0; grade <= 5; ++grade) {
@@ -211,18 +206,14 @@ ScreenPart BlueprintGrade(const char* name, float height) {
                       .At({0, 0.5f}, {static_cast<float>(star) * height, 0}, {height, height})
                       .With("UIImage", Picture("Glyph_Special", white))
                       .With("SimpleFSMGraphicColor", fmt::format(R"({{"_target":"@","StateDefs":[{}]}})", colors)));
-        machines += fmt::format(R"("@/Star{}:SimpleFSMGraphicColor",)", star);
+        machines.push_back(fmt::format("@/Star{}:SimpleFSMGraphicColor", star));
     }
-    for (int grade = 0; grade <= 5; ++grade) states += fmt::format(R"({{"State":{}}},)", grade);
-    machines.pop_back();
-    states.pop_back();
-    return badge
-        .With("SimpleFSMController",
-              fmt::format(R"({{"_fsmListToControl":[{}],"_transitions":[{}]}})", machines, states))
+    return badge.With("SimpleFSMController", ManyStates(6, machines))
         .With("UIBlueprintGrade", R"({"_fsmController":"@"})");
 }
 
 ScreenPart BuildingSize(const char* name) {
+    constexpr States states{"Buildable", "LockedByLevel", "LockedByCreatorGrade"};
     // Clear of the name above it, and of the edge of the screen.
     ScreenPart tooltip("Tooltip");
     tooltip.At({1, 0}, {0, -72}, {480, 60})
@@ -238,16 +229,14 @@ ScreenPart BuildingSize(const char* name) {
         R"({"_gradeIconImage":"@","_tooltipPosition":"@","_creatorGradeIconCatalog":"CreatorGradeIconCatalog"})");
     ScreenPart size(name);
     CallsOnClick(size.With("UIImage", Plate(inner, 26)), "@:UIBuildingSizePresenter", "HandleOnClickSizeWhenLocked");
-    return size
-        .With("SimpleFSMController", R"({"_fsmListToControl":["@/Lock:SimpleFSMSetActive","@/Grade:SimpleFSMSetActive"],
-"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+    return size.With("SimpleFSMController", states.Switch({"@/Lock:SimpleFSMSetActive", "@/Grade:SimpleFSMSetActive"}))
         .With("UIBuildingSizePresenter",
               R"({"_sizeText":"@/Size","_notBuildableFSMController":"@","_tooltip":"@/Tooltip",
 "_tooltipText":"@/Tooltip/Text","_tooltipAnimator":"@/Tooltip","_creatorGradeIconPresenter":"@/Grade"})")
         .Add(ScreenPart("Sign").At({0, 0.5f}, {14, 0}, {30, 30}).With("UIImage", Picture("Glyph_Tile", calm)))
         .Add(ScreenPart("Size").At({0, 0.5f}, {52, 0}, {62, 42}).With("UIText", FittingWords(text, 28, "MiddleLeft")))
-        .Add(Seen(std::move(lock), R"({"Active":false},{"Active":true},{"Active":false})"))
-        .Add(Seen(std::move(grade), R"({"Active":false},{"Active":false},{"Active":true})"))
+        .Add(states.Show(std::move(lock), {"LockedByLevel"}))
+        .Add(states.Show(std::move(grade), {"LockedByCreatorGrade"}))
         .Add(std::move(tooltip));
 }
 

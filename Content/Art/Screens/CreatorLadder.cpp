@@ -56,21 +56,22 @@ ScreenPart Pill(const char* name, float place, std::string_view color, std::stri
 }
 
 // A tap tells its name, over it because its pivot is below.
-ScreenPart NamedIcon(const char* name, float place, float size, std::string_view states) {
-    ScreenPart icon = GradeIcon(name);
+constexpr States nodeTypes{"Normal", "Step", "Grade"};
+
+ScreenPart NamedIcon(const char* type, float place, float size) {
+    ScreenPart icon = GradeIcon(type);
     CallsOnClick(icon, "@:UICreatorGradeIconPresenter", "HandleOnClick")
         .At({0.5f, 0}, {0, (listHeight - size) / 2 + place}, {size, size});
-    return SeenIn(std::move(icon), states);
+    return nodeTypes.Show(std::move(icon), {type});
 }
 
 ScreenPart NodeCell() {
     constexpr float place = -60;
     ScreenPart cell("Node"), types("Types");
     types.Fill()
-        .With("SimpleFSMController", R"({"_fsmListToControl":["@/Step:SimpleFSMSetActive","@/Grade:SimpleFSMSetActive"],
-"_transitions":[{"State":0},{"State":1},{"State":2}]})")
-        .Add(NamedIcon("Step", place, 92, "010"))
-        .Add(NamedIcon("Grade", place, 148, "001"));
+        .With("SimpleFSMController", nodeTypes.Switch({"@/Step:SimpleFSMSetActive", "@/Grade:SimpleFSMSetActive"}))
+        .Add(NamedIcon("Step", place, 92))
+        .Add(NamedIcon("Grade", place, 148));
     return cell.At({0, 0.5f}, {}, {300, listHeight})
         .Hidden()
         .With("UICreatorRewardListCellPresenter", R"({"_typeFSMController":"@/Types","_expProgressBar":"@/Bar",
@@ -178,6 +179,7 @@ ScreenPart Benefit(int place) {
 
 ScreenPart GradeCell() {
     constexpr float width = 440, place = -60;
+    constexpr States standings{"Reached", "Ahead", "Due"};
     ScreenPart cell("Grade"), card("Card"), benefits("Benefits");
     benefits.Fill({20, 20}, {0, -20})
         .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleCenter","Spacing":8})")
@@ -189,18 +191,16 @@ ScreenPart GradeCell() {
                  .At({0.5f, 1}, {0, -18}, {width - 80, 48})
                  .With("UIText", FittingWords(text, 34, "MiddleCenter")))
         .Add(std::move(benefits))
-        .Add(SeenIn(ScreenPart("Shade").Fill().With("UIImage", Plate("#E4EBEF90", 40, unseen)), "010"));
+        .Add(standings.Show(ScreenPart("Shade").Fill().With("UIImage", Plate("#E4EBEF90", 40, unseen)), {"Ahead"}));
     return cell.At({0, 0.5f}, {}, {width, listHeight})
         .Hidden()
-        .With("SimpleFSMController",
-              R"({"_fsmListToControl":["@/Card/Shade:SimpleFSMSetActive","@/Due:SimpleFSMSetActive"],
-"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+        .With("SimpleFSMController", standings.Switch({"@/Card/Shade:SimpleFSMSetActive", "@/Due:SimpleFSMSetActive"}))
         .With("UICreatorBenefitListCellPresenter", R"({"_expProgressBar":"@/Bar","_creatorGradeIconPresenter":"@/Icon",
 "_gradeNameText":"@/Card/Name","_requirementText":"@/Value/Text","_bgFSMController":"@",
 "_benefitItemPresenters":["@/Card/Benefits/Benefit0","@/Card/Benefits/Benefit1"]})")
-        .Add(SeenIn(
+        .Add(standings.Show(
             ScreenPart("Due").At({0.5f, 0.5f}, {0, 226}, {width - 20, 288}).With("UIImage", Plate(orange, 46, unseen)),
-            "001"))
+            {"Due"}))
         .Add(std::move(card))
         .Add(Bar(place, Player(90)))
         .Add(GradeIcon("Icon").At({0.5f, 0.5f}, {0, place - 120}, {148, 148}))

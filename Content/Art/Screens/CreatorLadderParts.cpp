@@ -28,13 +28,12 @@ ScreenPart Reward() {
 
 // Tells that something can be taken, or that it needs more sales.
 ScreenPart Badge() {
+    constexpr States badges{"None", "Reward", "NeedsSales"};
     return ScreenPart("Badge")
         .At({1, 1}, {10, 10}, {48, 48})
-        .With("SimpleFSMController",
-              R"({"_fsmListToControl":["@/Reward:SimpleFSMSetActive","@/Sales:SimpleFSMSetActive"],
-"_transitions":[{"State":0},{"State":1},{"State":2}]})")
-        .Add(SeenIn(ScreenPart("Reward").Fill().With("UIImage", Plate(red, 24, Border(white, 4))), "010"))
-        .Add(SeenIn(NeededSales("Sales", 76).At({0.5f, 0.5f}, {}, {76, 76}), "001"));
+        .With("SimpleFSMController", badges.Switch({"@/Reward:SimpleFSMSetActive", "@/Sales:SimpleFSMSetActive"}))
+        .Add(badges.Show(ScreenPart("Reward").Fill().With("UIImage", Plate(red, 24, Border(white, 4))), {"Reward"}))
+        .Add(badges.Show(NeededSales("Sales", 76).At({0.5f, 0.5f}, {}, {76, 76}), {"NeedsSales"}));
 }
 
 // The highest grades stand out.
@@ -98,9 +97,7 @@ ScreenPart RewardButton(const char* name) {
         .Add(Badge());
     last.Fill().Add(Says("Text", "CreatorStudio.LastGrade", {text, 40}).Fill({60, 40}));
     button.With("UIImage", Plate(card, 40, shadow))
-        .With(
-            "SimpleFSMController",
-            R"({"_fsmListToControl":["@/Next:SimpleFSMSetActive","@/Last:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1}]})")
+        .With("SimpleFSMController", TwoStates({"@/Next:SimpleFSMSetActive", "@/Last:SimpleFSMSetActive"}))
         .With("OpenCreatorRewardPanelActionBehaviour", "{}")
         .With("UICreatorRewardButtonPresenter", R"({"_rootFSMController":"@",
 "_creatorExpSimpleGaugeBehaviour":"@/Next/Gauge","_nextGradeIconPresenter":"@/Next/Icon","_rewardRoot":"@/Next/Waiting",

@@ -21,28 +21,26 @@ constexpr int grades = 5, slots = 3;
 
 // Says what is most urgent: little room, none, something new, or a reward. A tap may explain the first two.
 ScreenPart UrgentDot(const char* name, std::string_view explainer = "") {
-    const auto dot = [](const char* state, std::string_view color, const char* sign, std::string_view states) {
+    const auto dot = [](const char* state, std::string_view color, const char* sign) {
         ScreenPart part(state);
         part.Fill().With("UIImage", Plate(color, 24, fmt::format("{},{}", unseen, Border(white, 4))));
         if (*sign) part.Add(Glyph(sign, white, 16));
-        return SeenIn(std::move(part), states);
+        return dotStates.Show(std::move(part), {state});
     };
-    const auto warning = [&](const char* state, std::string_view color, std::string_view states) {
-        ScreenPart part = dot(state, color, "Archive", states);
+    const auto warning = [&](const char* state, std::string_view color) {
+        ScreenPart part = dot(state, color, "Archive");
         if (explainer.empty()) return part;
         part.Add(ScreenPart("Touch").Fill({-24, -24}).With("TouchArea", "{}"));
         return std::move(CallsOnClick(part, explainer, "HandleOnClick"));
     };
     return ScreenPart(name)
         .At({1, 1}, {10, 10}, {48, 48})
-        .With("SimpleFSMController",
-              R"({"_fsmListToControl":["@/AlmostFull:SimpleFSMSetActive","@/Full:SimpleFSMSetActive",
-"@/New:SimpleFSMSetActive","@/Reward:SimpleFSMSetActive"],
-"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3},{"State":4}]})")
-        .Add(warning("AlmostFull", orange, "01000"))
-        .Add(warning("Full", red, "00100"))
-        .Add(dot("New", red, "", "00010"))
-        .Add(dot("Reward", green, "Gift", "00001"));
+        .With("SimpleFSMController", dotStates.Switch({"@/AlmostFull:SimpleFSMSetActive", "@/Full:SimpleFSMSetActive",
+                                                       "@/New:SimpleFSMSetActive", "@/Reward:SimpleFSMSetActive"}))
+        .Add(warning("AlmostFull", orange))
+        .Add(warning("Full", red))
+        .Add(dot("New", red, ""))
+        .Add(dot("Reward", green, "Gift"));
 }
 
 // The same for the player's blueprints, over a button. The count is a part called "Count".

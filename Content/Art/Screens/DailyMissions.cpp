@@ -16,22 +16,16 @@ constexpr Vector2 cardSize{1856, 518}, rowSize{901, 146}, buttonSize{176, 96};
 constexpr float padding = 20, spacing = 14;
 constexpr int rowCount = 4;
 
-// One for each state.
-std::string Inks(std::initializer_list<std::string_view> colors) {
-    std::string states;
-    for (const std::string_view color : colors) {
-        states += fmt::format(R"({}{{"Color":"{}"}})", states.empty() ? "" : ",", color);
-    }
-    return fmt::format(R"({{"_target":"@","StateDefs":[{}]}})", states);
-}
+constexpr States missionStates{"Progress", "Complete", "ReceivedReward"};
 
 ScreenPart RowButton(const char* name, std::string_view key, std::string_view plate, std::string_view ink,
-                     const std::string& row, std::string_view states) {
+                     const std::string& row, std::string_view state) {
     ScreenPart button(name);
     button.At({1, 0.5f}, {-24, 0}, buttonSize)
         .With("UIImage", Plate(plate, 34, shadow))
         .Add(Says("Label", key, {ink, 30}).Fill({24, 16}));
-    return SeenIn(std::move(CallsOnClick(button, row + ":UIDailyMissionCellPresenter", "HandleOnClickButton")), states);
+    return missionStates.Show(
+        std::move(CallsOnClick(button, row + ":UIDailyMissionCellPresenter", "HandleOnClickButton")), {state});
 }
 
 // The star that flies to the pass.
@@ -52,10 +46,9 @@ ScreenPart MissionRow(int number) {
     gauge.At({0, 1}, {134, -92}, {436, 18});
     check.At({1, 0.5f}, {-76, 0}, {72, 72}).With("UIImage", Plate(green, 36, unseen)).Add(Glyph("Check", white, 26));
     return row.At({0, 1}, {padding + column * (rowSize.x + spacing), -padding - line * (rowSize.y + spacing)}, rowSize)
-        .With(
-            "SimpleFSMController",
-            R"({"_fsmListToControl":["@/Go:SimpleFSMSetActive","@/Take:SimpleFSMSetActive","@/Done:SimpleFSMSetActive",
-"@/Count:SimpleFSMGraphicColor"],"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+        .With("SimpleFSMController",
+              missionStates.Switch({"@/Go:SimpleFSMSetActive", "@/Take:SimpleFSMSetActive", "@/Done:SimpleFSMSetActive",
+                                    "@/Count:SimpleFSMGraphicColor"}))
         .With("UIDailyMissionCellPresenter",
               R"({"_stateFSMController":"@","_descText":"@/Name","_progressText":"@/Count",
 "_gauge":"@/Gauge/Fill","_rewardItem":"@/Experience","_effectStart":"@/Experience/Icon","_sign":"@/Sign",
@@ -65,27 +58,30 @@ ScreenPart MissionRow(int number) {
         .Add(Told("Name", {text, 28, "MiddleLeft"}).At({0, 1}, {134, -34}, {362, 46}))
         .Add(Told("Count", {muted, 27, "MiddleRight"})
                  .At({0, 1}, {500, -34}, {70, 46})
-                 .With("SimpleFSMGraphicColor", Inks({muted, green, green})))
+                 .With("SimpleFSMGraphicColor", missionStates.Colors(green, {{"Progress", muted}})))
         .Add(std::move(gauge))
         .Add(Experience())
-        .Add(RowButton("Go", "Quest.Go", white, blue, path, "100"))
-        .Add(RowButton("Take", "Mail.Take", green, white, path, "010"))
-        .Add(SeenIn(std::move(check), "001"));
+        .Add(RowButton("Go", "Quest.Go", white, blue, path, "Progress"))
+        .Add(RowButton("Take", "Mail.Take", green, white, path, "Complete"))
+        .Add(missionStates.Show(std::move(check), {"ReceivedReward"}));
 }
+
+// Of all missions together.
+constexpr States dayStates{"Progress", "Complete", "ReceivedFree", "ReceivedAll"};
 
 struct RewardPlan {
     const char* Name;
     // From the right edge, and that of its icon from the left one.
     float Place, Icon;
     std::string_view Operation;
-    // The states in which it can be taken, and was taken.
-    std::string_view Waiting, Claimed;
+    std::vector<std::string_view> Due, Taken;
 };
 
 // What all missions pay: once free, and once more for the pass or an advertisement.
 ScreenPart RewardButton(const RewardPlan& plan) {
     constexpr Vector2 size{236, 104};
-    const auto ink = [&](std::size_t state) { return plan.Waiting[state] == '1' ? white : text; };
+    std::vector<States::Look> ink;
+    for (const std::string_view state : plan.Due) ink.push_back({state, white});
     const std::string block = "Content/Pages/Missions/All:UIDailyMissionRewardGroupPresenter";
     ScreenPart button(plan.Name), plate("Ready"), item("Item");
     plate.Fill().With("UIImage", Plate(green, 34, shadow));
@@ -95,20 +91,20 @@ ScreenPart RewardButton(const RewardPlan& plan) {
         .Add(Image("Icon").At({0, 0.5f}, {plan.Icon, 0}, {64, 64}))
         .Add(Told("Amount", {text, 36, "MiddleLeft"})
                  .At({0, 0.5f}, {plan.Icon + 74, 0}, {84, 56})
-                 .With("SimpleFSMGraphicColor", Inks({ink(0), ink(1), ink(2), ink(3)}))
+                 .With("SimpleFSMGraphicColor", dayStates.Colors(text, ink))
                  .With("UIElementAmount", R"({"Text":"@","keepColor":true})"));
     return button.At({1, 0.5f}, {-plan.Place, 0}, size)
         .With("UIImage", Plate(white, 34, unseen))
-        .Add(SeenIn(std::move(plate), plan.Waiting))
+        .Add(dayStates.Show(std::move(plate), plan.Due))
         .Add(std::move(item))
-        .Add(SeenIn(ScreenPart("Done")
-                        .Fill()
-                        .With("UIImage", Plate("#FFFFFFB0", 34, unseen))
-                        .Add(ScreenPart("Sign")
-                                 .At({0.5f, 0.5f}, {}, {72, 72})
-                                 .With("UIImage", Plate(green, 36, unseen))
-                                 .Add(Glyph("Check", white, 26))),
-                    plan.Claimed));
+        .Add(dayStates.Show(ScreenPart("Done")
+                                .Fill()
+                                .With("UIImage", Plate("#FFFFFFB0", 34, unseen))
+                                .Add(ScreenPart("Sign")
+                                         .At({0.5f, 0.5f}, {}, {72, 72})
+                                         .With("UIImage", Plate(green, 36, unseen))
+                                         .Add(Glyph("Check", white, 26))),
+                            plan.Taken));
 }
 
 ScreenPart Badge(const char* name, std::string_view sign, std::string_view color) {
@@ -121,21 +117,21 @@ ScreenPart Badge(const char* name, std::string_view sign, std::string_view color
 ScreenPart AllMissions() {
     ScreenPart all("All"),
         gauge = Gauge("Gauge", {1000, 20}),
-        paid = RewardButton({"Paid", 24, 66, "HandleOnClickReceiveSpecialRewardButton", "0110", "0001"});
+        paid = RewardButton(
+            {"Paid", 24, 66, "HandleOnClickReceiveSpecialRewardButton", {"Complete", "ReceivedFree"}, {"ReceivedAll"}});
     gauge.At({0, 0}, {174, 40}, {1000, 20});
     // Owners of the pass need no advertisement.
-    paid.With("SimpleFSMController",
-              R"({"_fsmListToControl":["@/Pass:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1}]})")
+    paid.With("SimpleFSMController", TwoStates({"@/Pass:SimpleFSMSetActive"}))
         .Add(Badge("Advertisement", "Watch", blue))
         .Add(SeenIn(Badge("Pass", "Member", orange), "10"));
     return all.At({0.5f, 0}, {0, padding}, {cardSize.x - 2 * padding, 158})
         .With("UIImage", Plate(cream, 32))
         .With("Animator", R"({"Controller":"DailyMissionAllMoves"})")
-        .With("SimpleFSMController",
-              R"({"_fsmListToControl":["@/Free/Ready:SimpleFSMSetActive","@/Free/Done:SimpleFSMSetActive",
-"@/Paid/Ready:SimpleFSMSetActive","@/Paid/Done:SimpleFSMSetActive","@/Free/Item/Amount:SimpleFSMGraphicColor",
-"@/Paid/Item/Amount:SimpleFSMGraphicColor"],
-"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3}]})")
+        .With(
+            "SimpleFSMController",
+            dayStates.Switch({"@/Free/Ready:SimpleFSMSetActive", "@/Free/Done:SimpleFSMSetActive",
+                              "@/Paid/Ready:SimpleFSMSetActive", "@/Paid/Done:SimpleFSMSetActive",
+                              "@/Free/Item/Amount:SimpleFSMGraphicColor", "@/Paid/Item/Amount:SimpleFSMGraphicColor"}))
         .With("UIDailyMissionRewardGroupPresenter", R"({"_stateFSMController":"@","_animator":"@",
 "_completeParameter":"Complete","_transitionTrigger":"Finish","_gauge":"@/Gauge/Fill","_progressText":"@/Count",
 "_freeItem":"@/Free/Item","_paidItem":"@/Paid/Item","_adBadge":"@/Paid/Advertisement"})")
@@ -148,7 +144,8 @@ ScreenPart AllMissions() {
                  .With("UIElementTimer", R"({"_text":"@"})"))
         .Add(Told("Count", {brown, 34, "MiddleRight"}).At({0, 1}, {1034, -30}, {140, 54}))
         .Add(std::move(gauge))
-        .Add(RewardButton({"Free", 318, 42, "HandleOnClickReceiveFreeRewardButton", "0100", "0011"}))
+        .Add(RewardButton(
+            {"Free", 318, 42, "HandleOnClickReceiveFreeRewardButton", {"Complete"}, {"ReceivedFree", "ReceivedAll"}}))
         .Add(ScreenPart("Plus").At({1, 0.5f}, {-274, 0}, {30, 30}).With("UIImage", Picture("Glyph_Plus", brown)))
         .Add(std::move(paid));
 }

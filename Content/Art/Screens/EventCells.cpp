@@ -12,16 +12,6 @@ std::string Target(std::string_view path, std::string_view component) {
 }
 std::string More(std::string_view fields) { return fields.empty() ? "" : fmt::format(",{}", fields); }
 
-// Switches what is seen in some states alone: it is on its way, it can be taken, it has been taken.
-std::string States(std::initializer_list<std::string_view> parts) {
-    std::string machines;
-    for (const std::string_view part : parts) {
-        machines += fmt::format(R"({}"@/{}:SimpleFSMSetActive")", machines.empty() ? "" : ",", part);
-    }
-    return fmt::format(R"({{"_fsmListToControl":[{}],"_transitions":[{{"State":0}},{{"State":1}},{{"State":2}}]}})",
-                       machines);
-}
-
 ScreenPart DoneSign(float size) {
     return ScreenPart("Done")
         .At({0.5f, 0.5f}, {}, {size, size})
@@ -72,7 +62,9 @@ ScreenPart MissionRow(std::string_view path, std::string_view component, Mission
     const bool isTold = progress == MissionProgress::Told;
     const std::string target = Target(path, component);
     ScreenPart row = Row(NameIn(path), missionSize);
-    row.With("SimpleFSMController", isTold ? States({"Go", "Take", "Done", "Full"}) : States({"Go", "Take", "Done"}))
+    std::vector<std::string> looks{"@/Go:SimpleFSMSetActive", "@/Take:SimpleFSMSetActive", "@/Done:SimpleFSMSetActive"};
+    if (isTold) looks.push_back("@/Full:SimpleFSMSetActive");
+    row.With("SimpleFSMController", memberStates.Switch(looks))
         .With(component, fmt::format(R"({{"_simpleFSMController":"@","_icon":"@/Icon","_missionText":"@/Text",
 "_itemInfo":"@/Reward"{}}})",
                                      More(furtherFields)))
@@ -87,9 +79,11 @@ ScreenPart MissionRow(std::string_view path, std::string_view component, Mission
         };
         row.Add(Told("Count", {muted, 30, "MiddleRight"}).At({1, 0.5f}, {-wordsRight, 18}, {132, 48}))
             .Add(place(Gauge("Gauge", {10, 18})))
-            .Add(SeenIn(place(ScreenPart("Full")).With("UIImage", Plate(green, 9, unseen)), "011"));
+            .Add(memberStates.Show(place(ScreenPart("Full")).With("UIImage", Plate(green, 9, unseen)),
+                                   {"Receivable", "Received"}));
     }
-    ScreenPart go = SeenIn(RowButton("Go", "Quest.Go", card, blue, target, "HandleOnClickActionButton"), "100");
+    ScreenPart go =
+        memberStates.Show(RowButton("Go", "Quest.Go", card, blue, target, "HandleOnClickActionButton"), {"Progress"});
     if (isTold) {
         go.With("SimpleFSMController", TwoStates({"@:SimpleFSMGraphicColor"}))
             .With("SimpleFSMGraphicColor", TwoColors(card, "#FFFFFF60"))
@@ -97,8 +91,9 @@ ScreenPart MissionRow(std::string_view path, std::string_view component, Mission
     }
     return row.Add(Item("Reward", 76).At({1, 0.5f}, {-250, 0}, {76, 108}))
         .Add(std::move(go))
-        .Add(SeenIn(RowButton("Take", "Mail.Take", green, white, target, "HandleOnClickReceiveButton"), "010"))
-        .Add(SeenIn(DoneSign(76).At({1, 0.5f}, {-76, 0}, {76, 76}), "001"));
+        .Add(memberStates.Show(RowButton("Take", "Mail.Take", green, white, target, "HandleOnClickReceiveButton"),
+                               {"Receivable"}))
+        .Add(memberStates.Show(DoneSign(76).At({1, 0.5f}, {-76, 0}, {76, 76}), {"Received"}));
 }
 
 ScreenPart RewardCard(std::string_view path, std::string_view furtherFields, Vector2 size) {
@@ -107,23 +102,25 @@ ScreenPart RewardCard(std::string_view path, std::string_view furtherFields, Vec
     ScreenPart reward{NameIn(path)};
     reward.At({0.5f, 0.5f}, {}, size)
         .With("UIImage", Plate(card, 30, shadow))
-        .With("SimpleFSMController", States({"Due", "Take", "Shade", "Done"}))
+        .With("SimpleFSMController", memberStates.Switch({"@/Due:SimpleFSMSetActive", "@/Take:SimpleFSMSetActive",
+                                                          "@/Shade:SimpleFSMSetActive", "@/Done:SimpleFSMSetActive"}))
         .With(component, fmt::format(R"({{"_rewardFSMController":"@","_itemLoader":"@/Item"{}}})", More(furtherFields)))
-        .Add(SeenIn(ScreenPart("Due")
-                        .Fill({-12, -12})
-                        .With("UIImage", Plate(orange, 36, unseen))
-                        .Add(ScreenPart("Paper").Fill({12, 12}).With("UIImage", Plate(card, 30, unseen))),
-                    "010"))
+        .Add(memberStates.Show(ScreenPart("Due")
+                                   .Fill({-12, -12})
+                                   .With("UIImage", Plate(orange, 36, unseen))
+                                   .Add(ScreenPart("Paper").Fill({12, 12}).With("UIImage", Plate(card, 30, unseen))),
+                               {"Receivable"}))
         .Add(Told("Title", {muted, 30}).At({0.5f, 1}, {0, -14}, {size.x - 24, 44}))
         // It must not keep taps from the card.
         .Add(ItemOn(path.empty() ? "." : path, "Item", item, text).At({0.5f, 0.5f}, {0, -10}, {item, item * 1.42f}))
-        .Add(SeenIn(ScreenPart("Take")
-                        .At({0.5f, 0}, {0, -34}, {size.x - 16, 68})
-                        .With("UIImage", Plate(green, 34, fmt::format("{},{}", unseen, Border(white, 4))))
-                        .Add(Says("Label", "Mail.Take", {white, 34}).Fill({32, 12})),
-                    "010"))
-        .Add(SeenIn(ScreenPart("Shade").Fill().With("UIImage", Plate("#E4EBEFB0", 30, unseen)), "001"))
-        .Add(SeenIn(DoneSign(72), "001"));
+        .Add(memberStates.Show(ScreenPart("Take")
+                                   .At({0.5f, 0}, {0, -34}, {size.x - 16, 68})
+                                   .With("UIImage", Plate(green, 34, fmt::format("{},{}", unseen, Border(white, 4))))
+                                   .Add(Says("Label", "Mail.Take", {white, 34}).Fill({32, 12})),
+                               {"Receivable"}))
+        .Add(
+            memberStates.Show(ScreenPart("Shade").Fill().With("UIImage", Plate("#E4EBEFB0", 30, unseen)), {"Received"}))
+        .Add(memberStates.Show(DoneSign(72), {"Received"}));
     return std::move(CallsOnClick(reward, Target(path, component), "HandleOnClickReceiveButton"));
 }
 

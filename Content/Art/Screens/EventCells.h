@@ -9,6 +9,8 @@ namespace Nimb::Content::EventCells {
 using namespace ScreenKit;
 
 constexpr Vector2 missionSize{1396, 128}, rewardSize{204, 236};
+// Of a mission, a day, and what they give.
+constexpr States memberStates{"Progress", "Receivable", "Received"};
 
 // An item with its amount below, for a UIContentsLoaderItemInfo. It is higher than wide by a third.
 ScreenPart Item(std::string_view name, float size, std::string_view color = text);

@@ -18,42 +18,37 @@ namespace {
 constexpr float cardHeight = 358, chapterStep = 190;
 constexpr std::string_view chapter = "Safe/Body/States/Chapter:UIEventCollaborationMissionGroupPresenter";
 
-// In each state of a chapter's button it has another one.
-std::string Looks(std::initializer_list<std::string_view> colors) {
-    std::string states;
-    for (const std::string_view color : colors) {
-        states += fmt::format(R"({}{{"Color":"{}"}})", states.empty() ? "" : ",", color);
-    }
-    return fmt::format(R"({{"_target":"@","StateDefs":[{}]}})", states);
-}
+constexpr States chapterStates{"Progress", "SelectedWithProgress", "Completed", "SelectedWithCompleted", "Locked"};
 
-ScreenPart ChapterMark(const char* name, std::string_view color, std::string_view sign, std::string_view states) {
-    return SeenIn(ScreenPart(name)
-                      .At({1, 0}, {8, -8}, {44, 44})
-                      .With("UIImage", Plate(color, 22, fmt::format("{},{}", unseen, Border(white, 4))))
-                      .Add(Glyph(sign, white, 20)),
-                  states);
+ScreenPart ChapterMark(const char* name, std::string_view color, std::string_view sign,
+                       const std::vector<std::string_view>& states) {
+    return chapterStates.Show(ScreenPart(name)
+                                  .At({1, 0}, {8, -8}, {44, 44})
+                                  .With("UIImage", Plate(color, 22, fmt::format("{},{}", unseen, Border(white, 4))))
+                                  .Add(Glyph(sign, white, 20)),
+                              states);
 }
 
 // Blue while it is read, golden when it is done.
 ScreenPart ChapterButton() {
-    constexpr std::string_view gold = "#F7C548FF", pale = "#DCE5EBFF";
     ScreenPart button("Chapter");
     button.At({0.5f, 0.5f}, {}, {104, 104})
         .With("UIImage", Plate(white, 52, fmt::format("{},{}", shadow, Border(white, 6))))
-        .With("SimpleFSMGraphicColor", Looks({calm, blue, gold, blue, pale}))
-        .With("SimpleFSMController",
-              R"({"_fsmListToControl":["@:SimpleFSMGraphicColor","@/Number:SimpleFSMGraphicColor",
-"@/Done:SimpleFSMSetActive","@/Locked:SimpleFSMSetActive","@/Chosen:SimpleFSMSetActive"],
-"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3},{"State":4}]})")
+        .With("SimpleFSMGraphicColor",
+              chapterStates.Colors(blue, {{"Progress", calm}, {"Completed", "#F7C548FF"}, {"Locked", "#DCE5EBFF"}}))
+        .With("SimpleFSMController", chapterStates.Switch({"@:SimpleFSMGraphicColor", "@/Number:SimpleFSMGraphicColor",
+                                                           "@/Done:SimpleFSMSetActive", "@/Locked:SimpleFSMSetActive",
+                                                           "@/Chosen:SimpleFSMSetActive"}))
         .With("UIEventCollaborationMissionChapterCellPresenter",
               R"({"_simpleFSMController":"@","_chapterNumberText":"@/Number"})")
-        .Add(SeenIn(Disc("Chosen", white, 132).Add(Disc("Inner", blue, 118)), "01010"))
+        .Add(chapterStates.Show(Disc("Chosen", white, 132).Add(Disc("Inner", blue, 118)),
+                                {"SelectedWithProgress", "SelectedWithCompleted"}))
         .Add(Told("Number", {white, 52})
                  .Fill({24, 24})
-                 .With("SimpleFSMGraphicColor", Looks({white, white, "#6B4708FF", white, "#7C8D9AFF"})))
-        .Add(ChapterMark("Done", green, "Check", "00110"))
-        .Add(ChapterMark("Locked", calm, "Lock", "00001"));
+                 .With("SimpleFSMGraphicColor",
+                       chapterStates.Colors(white, {{"Completed", "#6B4708FF"}, {"Locked", "#7C8D9AFF"}})))
+        .Add(ChapterMark("Done", green, "Check", {"Completed", "SelectedWithCompleted"}))
+        .Add(ChapterMark("Locked", calm, "Lock", {"Locked"}));
     return std::move(CallsOnClick(button, "@:UIEventCollaborationMissionChapterCellPresenter", "HandleOnClick"));
 }
 
@@ -98,16 +93,15 @@ ScreenPart ChapterReward() {
     CallsOnClick(replay, chapter, "HandleOnClickPlayChapter");
     ScreenPart state("State");
     state.At({1, 0}, {-24, 24}, {196, 76})
-        .With("SimpleFSMController",
-              R"({"_fsmListToControl":["@/Progress:SimpleFSMSetActive","@/Take:SimpleFSMSetActive",
-"@/Replay:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1},{"State":2}]})")
-        .Add(SeenIn(ScreenPart("Progress")
-                        .Fill()
-                        .Add(Told("Text", {"#A86A10FF", 36, "MiddleRight"}).At({1, 1}, {0, 0}, {150, 44}))
-                        .Add(Gauge("Gauge", {196, 20}).At({0.5f, 0}, {0, 0}, {196, 20})),
-                    "100"))
-        .Add(SeenIn(std::move(take), "010"))
-        .Add(SeenIn(std::move(replay), "001"));
+        .With("SimpleFSMController", memberStates.Switch({"@/Progress:SimpleFSMSetActive", "@/Take:SimpleFSMSetActive",
+                                                          "@/Replay:SimpleFSMSetActive"}))
+        .Add(memberStates.Show(ScreenPart("Progress")
+                                   .Fill()
+                                   .Add(Told("Text", {"#A86A10FF", 36, "MiddleRight"}).At({1, 1}, {0, 0}, {150, 44}))
+                                   .Add(Gauge("Gauge", {196, 20}).At({0.5f, 0}, {0, 0}, {196, 20})),
+                               {"Progress"}))
+        .Add(memberStates.Show(std::move(take), {"Receivable"}))
+        .Add(memberStates.Show(std::move(replay), {"Received"}));
     reward.At({1, 1}, {-40, -150}, {410, 178})
         .With("UIImage", Plate("#FFEFD3FF", 36, shadow))
         .Add(ScreenPart("Items")
@@ -162,9 +156,8 @@ ScreenPart GiftView() {
 ScreenPart ChaptersPage() {
     ScreenPart body("Body"), states("States");
     states.Fill()
-        .With("SimpleFSMController",
-              R"({"_fsmListToControl":["@/Gift:SimpleFSMSetActive","@/Chapter:SimpleFSMSetActive",
-"Safe/Body/Chapters:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1}]})")
+        .With("SimpleFSMController", TwoStates({"@/Gift:SimpleFSMSetActive", "@/Chapter:SimpleFSMSetActive",
+                                                "Safe/Body/Chapters:SimpleFSMSetActive"}))
         .Add(SeenIn(GiftView(), "10"))
         .Add(SeenIn(ChapterView(), "01"));
     body.Add(std::move(states)).Add(SeenIn(ChapterStrip(), "01"));

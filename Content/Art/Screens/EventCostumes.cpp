@@ -50,12 +50,14 @@ ScreenPart CostumesPage() {
         .Add(ScreenPart("Originals").Hidden().Add(MissionRow("Originals/Mission")));
 }
 
-ScreenPart StateLabel(const char* name, std::string_view key, std::string_view color, std::string_view states) {
-    return SeenIn(ScreenPart(name)
-                      .Fill()
-                      .With("UIImage", Plate(color, 32, unseen))
-                      .Add(Says("Label", key, {white, 30}).Fill({28, 12})),
-                  states);
+constexpr States costumeStates{"Owned", "NotOwned", "Wearing", "Empty"};
+
+ScreenPart StateLabel(const char* name, std::string_view key, std::string_view color, std::string_view state) {
+    return costumeStates.Show(ScreenPart(name)
+                                  .Fill()
+                                  .With("UIImage", Plate(color, 32, unseen))
+                                  .Add(Says("Label", key, {white, 30}).Fill({28, 12})),
+                              {state});
 }
 
 ScreenPart CostumeCell() {
@@ -63,9 +65,9 @@ ScreenPart CostumeCell() {
     wear.At({1, 0}, {-22, 22}, {290, 72})
         .With("TouchArea", "{}")
         .Add(ScreenPart("Touch").Fill({0, -24}).With("TouchArea", "{}"))
-        .Add(StateLabel("PutOn", "Event.PutOn", blue, "1000"))
-        .Add(StateLabel("Look", "Event.TryOn", calm, "0100"))
-        .Add(StateLabel("Worn", "Event.Worn", green, "0010"));
+        .Add(StateLabel("PutOn", "Event.PutOn", blue, "Owned"))
+        .Add(StateLabel("Look", "Event.TryOn", calm, "NotOwned"))
+        .Add(StateLabel("Worn", "Event.Worn", green, "Wearing"));
     CallsOnClick(wear, ".:UIEventHalloweenCostumeCellPresenter", "HandleOnClickWearButton");
     ScreenPart shown("Shown");
     shown.Fill()
@@ -76,12 +78,12 @@ ScreenPart CostumeCell() {
         .Add(Told("Name", {text, 34, "MiddleLeft"}).At({1, 1}, {-22, -26}, {326, 56}))
         .Add(std::move(wear));
     return cell
-        .With("SimpleFSMController", R"({"_fsmListToControl":["Shown:SimpleFSMSetActive",
-"Shown/Wear/PutOn:SimpleFSMSetActive","Shown/Wear/Look:SimpleFSMSetActive","Shown/Wear/Worn:SimpleFSMSetActive"],
-"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3}]})")
+        .With("SimpleFSMController",
+              costumeStates.Switch({"Shown:SimpleFSMSetActive", "Shown/Wear/PutOn:SimpleFSMSetActive",
+                                    "Shown/Wear/Look:SimpleFSMSetActive", "Shown/Wear/Worn:SimpleFSMSetActive"}))
         .With("UIEventHalloweenCostumeCellPresenter", R"({"_simpleFSMController":".",
 "_contentsLoader":"Shown/Window/Costume","_costumeItemNameText":"Shown/Name"})")
-        .Add(SeenIn(std::move(shown), "1110"));
+        .Add(costumeStates.Show(std::move(shown), {"Owned", "NotOwned", "Wearing"}));
 }
 
 ScreenPart CostumePopup() {

@@ -20,21 +20,17 @@ constexpr Vector2 couponSize{1396, 216};
 // So many of them are seen as the state says.
 ScreenPart Stamps(const char* name, ScreenPart (*make)(std::string_view name)) {
     ScreenPart stamps(name);
-    std::string machines, states = R"({"State":0})";
+    std::vector<std::string> machines;
     for (int place = 0; place < places; ++place) {
-        std::string active;
-        for (int state = 0; state <= places; ++state) {
-            active += fmt::format(R"({}{{"Active":{}}})", state > 0 ? "," : "", state > place);
-        }
-        machines += fmt::format(R"({}"@/Stamp{}:SimpleFSMSetActive")", place > 0 ? "," : "", place);
-        states += fmt::format(R"(,{{"State":{}}})", place + 1);
-        stamps.Add(make(fmt::format("Stamp{}", place))
-                       .At({0, 0.5f}, {stampStep * static_cast<float>(place), 0}, {stampSize, stampSize})
-                       .With("SimpleFSMSetActive", fmt::format(R"({{"_target":"@","StateDefs":[{}]}})", active)));
+        std::string states(places + 1, '1');
+        std::fill_n(states.begin(), place + 1, '0');
+        machines.push_back(fmt::format("@/Stamp{}:SimpleFSMSetActive", place));
+        stamps.Add(SeenIn(make(fmt::format("Stamp{}", place))
+                              .At({0, 0.5f}, {stampStep * static_cast<float>(place), 0}, {stampSize, stampSize}),
+                          states));
     }
     return stamps.At({0, 0}, {36, 28}, {stampStep * places, stampSize})
-        .With("SimpleFSMController",
-              fmt::format(R"({{"_fsmListToControl":[{}],"_transitions":[{}]}})", machines, states));
+        .With("SimpleFSMController", ManyStates(places + 1, machines));
 }
 
 ScreenPart EmptyPlace(std::string_view name) { return Disc(name, white, stampSize, Border("#C3CFD8FF", 4)); }

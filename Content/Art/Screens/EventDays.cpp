@@ -25,32 +25,37 @@ ScreenPart DoneBadge(float size) {
                  .Add(Glyph("Check", white, size * 0.42f)));
 }
 
-// The states are those of a day: still to come, to be taken, taken.
 ScreenPart Day(std::string_view name, Vector2 size, std::string_view views, ScreenPart gift,
-               std::vector<std::string_view> otherLooks = {}) {
+               std::vector<std::string> looks = {}) {
     constexpr float takeHeight = 64;
     ScreenPart day{std::string(name)}, paper("Paper"), title = Told("Day", {muted, 30});
-    paper.Fill().With("UIImage", Plate(card, 40, fmt::format("{},{}", unseen, shadow)));
+    paper.Fill()
+        .With("UIImage", Plate(card, 40, fmt::format("{},{}", unseen, shadow)))
+        .With("SimpleFSMGraphicColor", memberStates.Colors(card, {{"Received", dayTaken}}));
+    title.At({0.5f, 1}, {0, -18}, {size.x - 48, 44})
+        .With("SimpleFSMGraphicColor", memberStates.Colors(muted, {{"Receivable", green}}));
     day.At({0, 1}, {}, size)
         .With("TouchArea", "{}")
         .With("UIEventAttendanceCellPresenter",
               fmt::format(R"({{"_simpleFSMController":"@","_dayCountText":"@/Day","_completeBadge":"@/Done",{}}})",
                           views))
-        .Add(SeenIn(ScreenPart("Due").Fill({-14, -14}).With("UIImage", Plate(green, 47, unseen)), "010"))
-        .Add(std::move(Colored(paper, {card, card, dayTaken})))
-        .Add(std::move(Colored(title, {muted, green, muted}).At({0.5f, 1}, {0, -18}, {size.x - 48, 44})))
+        .Add(memberStates.Show(ScreenPart("Due").Fill({-14, -14}).With("UIImage", Plate(green, 47, unseen)),
+                               {"Receivable"}))
+        .Add(std::move(paper))
+        .Add(std::move(title))
         .Add(std::move(gift))
-        .Add(SeenIn(ScreenPart("Take")
-                        .At({0.5f, 0}, {0, 16}, {size.x - 48, takeHeight})
-                        .With("UIImage", Plate(green, 28, unseen))
-                        .Add(Says("Label", "Mail.Take", {white, 34}).Fill({24, 8})),
-                    "010"))
-        .Add(SeenIn(ScreenPart("Shade").Fill().With("UIImage", Plate("#E6EEF2B8", 40, unseen)), "001"))
+        .Add(memberStates.Show(ScreenPart("Take")
+                                   .At({0.5f, 0}, {0, 16}, {size.x - 48, takeHeight})
+                                   .With("UIImage", Plate(green, 28, unseen))
+                                   .Add(Says("Label", "Mail.Take", {white, 34}).Fill({24, 8})),
+                               {"Receivable"}))
+        .Add(
+            memberStates.Show(ScreenPart("Shade").Fill().With("UIImage", Plate("#E6EEF2B8", 40, unseen)), {"Received"}))
         .Add(DoneBadge(92));
-    otherLooks.insert(otherLooks.end(),
-                      {"Due:SimpleFSMSetActive", "Paper:SimpleFSMGraphicColor", "Day:SimpleFSMGraphicColor",
-                       "Take:SimpleFSMSetActive", "Shade:SimpleFSMSetActive"});
-    Switches(day, 3, otherLooks);
+    looks.insert(looks.end(),
+                 {"@/Due:SimpleFSMSetActive", "@/Paper:SimpleFSMGraphicColor", "@/Day:SimpleFSMGraphicColor",
+                  "@/Take:SimpleFSMSetActive", "@/Shade:SimpleFSMSetActive"});
+    day.With("SimpleFSMController", memberStates.Switch(looks));
     return std::move(CallsOnClick(day, "@:UIEventAttendanceCellPresenter", "HandleOnClick"));
 }
 
@@ -160,9 +165,11 @@ ScreenPart OnRails(ScreenPart picture) {
 
 ScreenPart Train() {
     constexpr Vector2 size{224, 284};
-    ScreenPart day = Day("Day", size, plainViews, PlainGift(size), {"Wagon:SimpleFSMImage"}), days("Days"),
+    ScreenPart day = Day("Day", size, plainViews, PlainGift(size), {"@/Wagon:SimpleFSMImage"}), days("Days"),
                train("Content");
-    day.Hidden().Add(OnRails(Pictured("Wagon", {"EventWagon_Waiting", "EventWagon_Due", "EventWagon_Empty"})));
+    day.Hidden().Add(OnRails(Pictured("Wagon", memberStates.Looks(R"("Sprite":"EventWagon_Waiting")",
+                                                                  {{"Receivable", R"("Sprite":"EventWagon_Due")"},
+                                                                   {"Received", R"("Sprite":"EventWagon_Empty")"}}))));
     days.With("HorizontalLayoutGroup", fmt::format(R"({{"ChildAlignment":"MiddleLeft","Spacing":{},"ControlWidth":false,
 "ControlHeight":false,"Padding":{{"Right":40}}}})",
                                                    wagonLength - size.x))

@@ -13,31 +13,38 @@ namespace {
 constexpr float lowestStep = 300, risePerStep = 20, cardBottom = 12;
 constexpr std::string_view taken = "#E4F1E5FF";
 
+constexpr States stepStates{"Progress", "Receivable", "Received", "Locked"};
+
 // Its upper side begins at the upper edge.
-ScreenPart StepPicture(std::initializer_list<std::string_view> sprites) {
+ScreenPart StepPicture(std::string_view looks) {
     constexpr float size = 296;
-    return Pictured("Picture", sprites).At({0.5f, 1}, {0, size * 0.05f}, {size, size});
+    return Pictured("Picture", looks).At({0.5f, 1}, {0, size * 0.05f}, {size, size});
 }
 
-// The states are those of a mission: in progress, to be taken, taken, locked. The reward of the first of them hangs so
-// high over it.
+// The reward hangs so high over the one on which the player is.
 ScreenPart Step(float aboveCurrent = 10) {
-    const std::string places = fmt::format(
-        R"({{"_target":"@","StateDefs":[{{"Position":[0,{}]}},{{"Position":[0,50]}},{{"Position":[0,0]}},{{"Position":[0,10]}}]}})",
-        aboveCurrent);
+    const std::string places =
+        stepStates.Looks(R"("Position":[0,0])", {{"Progress", fmt::format(R"("Position":[0,{}])", aboveCurrent)},
+                                                 {"Receivable", R"("Position":[0,50])"},
+                                                 {"Locked", R"("Position":[0,10])"}});
     return ScreenPart("Step")
         .At({0.5f, 0}, {}, {220, lowestStep})
-        .Add(StepPicture({"EventStep_Now", "EventStep_Done", "EventStep_Done", "EventStep_Next"}))
+        .Add(
+            StepPicture(stepStates.Looks(R"("Sprite":"EventStep_Done")", {{"Progress", R"("Sprite":"EventStep_Now")"},
+                                                                          {"Locked", R"("Sprite":"EventStep_Next")"}})))
         .Add(ScreenPart("Top").At({0.5f, 1}, {}, {10, 10}).Add(RewardBubbles().With("SimpleFSMLocalPosition", places)));
 }
 
 ScreenPart MissionCard(Vector2 size) {
     ScreenPart paper("Paper");
-    paper.Fill().With("UIImage", Plate(card, 28, fmt::format("{},{}", unseen, shadow)));
+    paper.Fill()
+        .With("UIImage", Plate(card, 28, fmt::format("{},{}", unseen, shadow)))
+        .With("SimpleFSMGraphicColor", stepStates.Colors(card, {{"Received", taken}}));
     return ScreenPart("Card")
         .At({0.5f, 0}, {0, cardBottom}, size)
-        .Add(SeenIn(ScreenPart("Now").Fill({-12, -12}).With("UIImage", Plate(orange, 34, unseen)), "1000"))
-        .Add(std::move(Colored(paper, {card, card, taken, card})));
+        .Add(stepStates.Show(ScreenPart("Now").Fill({-12, -12}).With("UIImage", Plate(orange, 34, unseen)),
+                             {"Progress"}))
+        .Add(std::move(paper));
 }
 
 ScreenPart StepCell(std::string_view name, float width, std::string_view component, std::string_view fields) {
@@ -78,21 +85,26 @@ ScreenPart TrackPage(std::string_view component, ScreenPart body, std::string_vi
 ScreenPart MissionCell() {
     constexpr Vector2 size{224, 166};
     ScreenPart count = Told("Count", {muted, 28}), missionCard = MissionCard(size), fill("Fill");
-    fill.Fill().With("SlicedFilledImage", fmt::format(R"({{"CornerRadius":8,{}}})", unseen));
+    fill.Fill()
+        .With("SlicedFilledImage", fmt::format(R"({{"CornerRadius":8,{}}})", unseen))
+        .With("SimpleFSMGraphicColor", stepStates.Colors(green, {{"Progress", orange}, {"Locked", orange}}));
+    count.At({0.5f, 0}, {0, 8}, {192, 42})
+        .With("SimpleFSMGraphicColor", stepStates.Colors(green, {{"Progress", "#A85400FF"}, {"Locked", muted}}));
     missionCard.Add(Lines("Text", {text, 28}).At({0.5f, 1}, {0, -12}, {196, 78}))
         .Add(ScreenPart("Gauge")
                  .At({0.5f, 0}, {0, 54}, {192, 16})
                  .With("UIImage", Plate("#D5DEE6FF", 8, unseen))
-                 .Add(std::move(Colored(fill, {orange, green, green, orange}))))
-        .Add(std::move(Colored(count, {"#A85400FF", green, green, muted}).At({0.5f, 0}, {0, 8}, {192, 42})));
+                 .Add(std::move(fill)))
+        .Add(std::move(count));
     ScreenPart cell = StepCell("Cell", 240, "UIEventNewbieGuideMissionCellPresenter",
                                R"("_playConditionText":"@/Card/Text","_progressText":"@/Card/Count",
 "_progressBar":"@/Card/Gauge/Fill","_mypoTarget":"@/Step/Mypo")");
     cell.Add(Step(290).Add(ScreenPart("Mypo").At({0.5f, 1}, {0, -44}, {200, 10}))).Add(std::move(missionCard));
-    return std::move(Switches(cell, 4,
-                              {"Step/Picture:SimpleFSMImage", "Step/Top/Reward:SimpleFSMLocalPosition",
-                               "Card/Now:SimpleFSMSetActive", "Card/Paper:SimpleFSMGraphicColor",
-                               "Card/Count:SimpleFSMGraphicColor", "Card/Gauge/Fill:SimpleFSMGraphicColor"}));
+    return cell.With(
+        "SimpleFSMController",
+        stepStates.Switch({"@/Step/Picture:SimpleFSMImage", "@/Step/Top/Reward:SimpleFSMLocalPosition",
+                           "@/Card/Now:SimpleFSMSetActive", "@/Card/Paper:SimpleFSMGraphicColor",
+                           "@/Card/Count:SimpleFSMGraphicColor", "@/Card/Gauge/Fill:SimpleFSMGraphicColor"}));
 }
 
 // Where the Pipo celebrates in the end.
@@ -165,18 +177,19 @@ ScreenPart AmountCell(std::string_view component, std::string_view fields) {
                  fmt::format(R"("_leftBar":"@/Left/Fill","_rightBar":"@/Right/Fill","_centerDot":"@/Node/Reached",
 "_positionFSMController":"@/Right","_requiredAmountText":"@/Card/Text"{})",
                              fields));
-    ScreenPart right = SeenIn(HalfBar("Right", 0.5f), "110");
+    constexpr States places{"First", "Middle", "Last"};
     cell.Add(Step())
         .Add(HalfBar("Left", 0))
-        .Add(std::move(Switches(right, 3, {":SimpleFSMSetActive"})))
+        .Add(places.Show(HalfBar("Right", 0.5f), {"First", "Middle"})
+                 .With("SimpleFSMController", places.Switch({"@:SimpleFSMSetActive"})))
         .Add(ScreenPart("Node")
                  .At({0.5f, 0}, {0, barPlace - node / 2}, {node, node})
                  .With("UIImage", Plate(white, node / 2, fmt::format("{},{}", unseen, shadow)))
                  .Add(ScreenPart("Reached").Fill({16, 16}).With("UIImage", Plate(green, 22, unseen))))
         .Add(MissionCard({260, 100}).Add(Told("Text", {text, 38}).Fill({32, 16})));
-    return std::move(Switches(cell, 4,
-                              {"Step/Picture:SimpleFSMImage", "Step/Top/Reward:SimpleFSMLocalPosition",
-                               "Card/Now:SimpleFSMSetActive", "Card/Paper:SimpleFSMGraphicColor"}));
+    return cell.With("SimpleFSMController",
+                     stepStates.Switch({"@/Step/Picture:SimpleFSMImage", "@/Step/Top/Reward:SimpleFSMLocalPosition",
+                                        "@/Card/Now:SimpleFSMSetActive", "@/Card/Paper:SimpleFSMGraphicColor"}));
 }
 
 ScreenPart Spent() {

@@ -22,55 +22,30 @@ ScreenPart Bubble(std::string_view name, float size, float rim) {
             "UIRewardBubblePresenter",
             fmt::format(
                 R"({{"_stateFSMController":"@","_bubbleSize":"{}","_uiContentsLoaderItemInfo":"@/Paper/Item"}})", name))
-        .Add(SeenIn(ScreenPart("Due").Fill({-16, -16}).With("UIImage", Plate(green, radius + 8, unseen)), "0100"))
-        .Add(SeenIn(std::move(paper.Add(Item("Item", size * 0.62f))), "1100"))
-        .Add(SeenIn(ScreenPart("Take")
-                        .At({0.5f, 0}, {0, 12 - takeHeight}, {std::max(size, 160.0f), takeHeight})
-                        .With("UIImage", Plate(green, takeHeight / 2, Border(white, 5)))
-                        .Add(Says("Label", "Mail.Take", {white, 32}).Fill({32, 8})),
-                    "0100"))
-        .Add(SeenIn(ScreenPart("Done")
-                        .At({0.5f, 0}, {}, {76, 76})
-                        .With("UIImage", Plate(green, 38, fmt::format("{},{}", unseen, Border(white, 5))))
-                        .Add(Glyph("Check", white, 32)),
-                    "0011"));
-    Switches(
-        bubble, 4,
-        {"Due:SimpleFSMSetActive", "Paper:SimpleFSMSetActive", "Take:SimpleFSMSetActive", "Done:SimpleFSMSetActive"});
+        .Add(rewardStates.Show(ScreenPart("Due").Fill({-16, -16}).With("UIImage", Plate(green, radius + 8, unseen)),
+                               {"Active"}))
+        .Add(rewardStates.Show(std::move(paper.Add(Item("Item", size * 0.62f))), {"Lock", "Active"}))
+        .Add(rewardStates.Show(ScreenPart("Take")
+                                   .At({0.5f, 0}, {0, 12 - takeHeight}, {std::max(size, 160.0f), takeHeight})
+                                   .With("UIImage", Plate(green, takeHeight / 2, Border(white, 5)))
+                                   .Add(Says("Label", "Mail.Take", {white, 32}).Fill({32, 8})),
+                               {"Active"}))
+        .Add(rewardStates.Show(ScreenPart("Done")
+                                   .At({0.5f, 0}, {}, {76, 76})
+                                   .With("UIImage", Plate(green, 38, fmt::format("{},{}", unseen, Border(white, 5))))
+                                   .Add(Glyph("Check", white, 32)),
+                               {"Get", "Received"}));
+    bubble.With("SimpleFSMController", rewardStates.Switch({"@/Due:SimpleFSMSetActive", "@/Paper:SimpleFSMSetActive",
+                                                            "@/Take:SimpleFSMSetActive", "@/Done:SimpleFSMSetActive"}));
     return std::move(CallsOnClick(bubble, "@:UIRewardBubblePresenter", "HandleOnClickReward"));
 }
 
 }
 
-ScreenPart& Switches(ScreenPart& part, int states, const std::vector<std::string_view>& machines) {
-    std::string list, transitions;
-    for (const std::string_view machine : machines) {
-        const std::string_view separator = machine.starts_with(':') ? "" : "/";
-        list += fmt::format(R"({}"@{}{}")", list.empty() ? "" : ",", separator, machine);
-    }
-    for (int state = 0; state < states; ++state) {
-        transitions += fmt::format(R"({}{{"State":{}}})", state > 0 ? "," : "", state);
-    }
-    return part.With("SimpleFSMController",
-                     fmt::format(R"({{"_fsmListToControl":[{}],"_transitions":[{}]}})", list, transitions));
-}
-
-ScreenPart& Colored(ScreenPart& part, std::initializer_list<std::string_view> colors) {
-    std::string states;
-    for (const std::string_view color : colors) {
-        states += fmt::format(R"({}{{"Color":"{}"}})", states.empty() ? "" : ",", color);
-    }
-    return part.With("SimpleFSMGraphicColor", fmt::format(R"({{"_target":"@","StateDefs":[{}]}})", states));
-}
-
-ScreenPart Pictured(std::string_view name, std::initializer_list<std::string_view> sprites) {
-    std::string states;
-    for (const std::string_view sprite : sprites) {
-        states += fmt::format(R"({}{{"Sprite":"{}"}})", states.empty() ? "" : ",", sprite);
-    }
+ScreenPart Pictured(std::string_view name, std::string_view looks) {
     return ScreenPart(std::string(name))
         .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})")
-        .With("SimpleFSMImage", fmt::format(R"({{"_target":"@","StateDefs":[{}]}})", states));
+        .With("SimpleFSMImage", looks);
 }
 
 ScreenPart Beach() {
@@ -94,13 +69,14 @@ ScreenPart Track(ScreenPart content, float width) {
 }
 
 ScreenPart RewardBubbles() {
-    ScreenPart bubbles("Reward");
-    bubbles.At({0.5f, 0}, {}, {10, 10})
+    constexpr States sizes{"Small", "Medium", "Large"};
+    return ScreenPart("Reward")
+        .At({0.5f, 0}, {}, {10, 10})
         .With("UIRewardBubbleGroupPresenter",
               R"({"_bubbleDic":{"Small":"@/Small","Large":"@/Large"},"_sizeFSMController":"@"})")
-        .Add(SeenIn(Bubble("Small", 132, 0), "100"))
-        .Add(SeenIn(Bubble("Large", 208, 9), "001"));
-    return std::move(Switches(bubbles, 3, {"Small:SimpleFSMSetActive", "Large:SimpleFSMSetActive"}));
+        .Add(sizes.Show(Bubble("Small", 132, 0), {"Small"}))
+        .Add(sizes.Show(Bubble("Large", 208, 9), {"Large"}))
+        .With("SimpleFSMController", sizes.Switch({"@/Small:SimpleFSMSetActive", "@/Large:SimpleFSMSetActive"}));
 }
 
 }

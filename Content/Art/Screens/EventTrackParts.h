@@ -17,11 +17,7 @@ ScreenPart Track(ScreenPart content, float width = 0);
 // For a UIRewardBubbleGroupPresenter. Its lower edge points to what it pays for.
 ScreenPart RewardBubbles();
 
-// Switches all of these together, each a component by its path from the part, between so many looks.
-ScreenPart& Switches(ScreenPart& part, int states, const std::vector<std::string_view>& machines);
-// The colour of a part in each state.
-ScreenPart& Colored(ScreenPart& part, std::initializer_list<std::string_view> colors);
-// The picture of each state.
-ScreenPart Pictured(std::string_view name, std::initializer_list<std::string_view> sprites);
+// The picture of each state, for which the looks name a "Sprite".
+ScreenPart Pictured(std::string_view name, std::string_view looks);
 
 }

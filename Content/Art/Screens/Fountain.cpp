@@ -48,15 +48,12 @@ ScreenPart Supply() {
 
 // How happy the village is, and how happy it has to be for more. A tap shows all steps.
 ScreenPart Happiness() {
+    constexpr States states{"", "Growing", "Complete"};
     ScreenPart happiness("Happiness");
     happiness.At({0.5f, 1}, {0, -352}, {rowWidth, 168})
         .With("UIImage", Plate(inner, 32))
-        .With("SimpleFSMController", R"({"_fsmListToControl":["@:SimpleFSMGraphicColor"],
-"_transitions":[{"State":0},{"State":1},{"State":2}]})")
-        .With("SimpleFSMGraphicColor",
-              fmt::format(
-                  R"({{"_target":"@/Bar/Gauge","StateDefs":[{{"Color":"{0}"}},{{"Color":"{0}"}},{{"Color":"{1}"}}]}})",
-                  blue, green))
+        .With("SimpleFSMController", states.Switch({"@:SimpleFSMGraphicColor"}))
+        .With("SimpleFSMGraphicColor", states.Colors(blue, {{"Complete", green}}, "@/Bar/Gauge"))
         .With("UICoinFountainSupplyPresenter",
               R"({"_mainFSMController":"@","_detailCellPresenter":"Safe/Card/Supply","_requirementText":"@/Requirement",
 "_countText":"@/Count","_requirementGauge":"@/Bar/Gauge","_happinessLevelDetailPopup":"UICoinFountainSupplyDetailPopup"})")

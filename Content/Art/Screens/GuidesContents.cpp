@@ -19,7 +19,7 @@ constexpr int dotCount = 6;
 // The one of the shown page is blue.
 ScreenPart Dots(const char* name) {
     const std::string path = fmt::format("Card/{}", name);
-    std::vector<std::string> dots, looks, states;
+    std::vector<std::string> dots, looks;
     ScreenPart row(name);
     row.At({0.5f, 0}, {0, 150}, {400, 24})
         .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleCenter","Spacing":16})");
@@ -34,12 +34,9 @@ ScreenPart Dots(const char* name) {
                     .With("SimpleFSMGraphicColor",
                           fmt::format(R"({{"_target":"@","StateDefs":[{}]}})", fmt::join(colors, ","))));
         dots.push_back(fmt::format(R"("{}/Dot{}")", path, dot));
-        looks.push_back(fmt::format(R"("{}/Dot{}:SimpleFSMGraphicColor")", path, dot));
-        states.push_back(fmt::format(R"({{"State":{}}})", dot));
+        looks.push_back(fmt::format("{}/Dot{}:SimpleFSMGraphicColor", path, dot));
     }
-    return row
-        .With("SimpleFSMController", fmt::format(R"({{"_fsmListToControl":[{}],"_transitions":[{}]}})",
-                                                 fmt::join(looks, ","), fmt::join(states, ",")))
+    return row.With("SimpleFSMController", ManyStates(dotCount, looks))
         .With("UIContentsGuidePageIndicator",
               fmt::format(R"({{"_dotContainers":[{}],"_simpleFSMController":"@"}})", fmt::join(dots, ",")));
 }

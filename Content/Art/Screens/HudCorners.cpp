@@ -184,13 +184,11 @@ ScreenPart TopLeftGroup() {
         .Add(Note(names[3], "Tree"))
         .Add(Note(names[4], "Info"))
         .Add(Note(names[5], "Time"));
-    std::string machines, transitions;
+    std::vector<std::string> machines;
     for (int i = 0; i < 6; ++i) {
         states.Add(ScreenPart(names[i]).With("SimpleFSMSetActive", ShownInState(names[i], i)));
-        machines += fmt::format(R"("States/{}",)", names[i]);
-        transitions += fmt::format(R"({{"State":{}}},)", i);
+        machines.push_back(fmt::format("States/{}", names[i]));
     }
-    machines.pop_back(), transitions.pop_back();
     return ScreenPart("")
         .Fill()
         .With("Animator", R"({"Controller":"HudFromLeftCorner"})")
@@ -200,8 +198,7 @@ ScreenPart TopLeftGroup() {
                           R"({"type":"SetTextActionDef","Text":"Content/MyProfile/Level/Text"})"),
                      Pipe("VeskMasterExpChangePlugDef", R"({"type":"VeskMasterExpToRatioFloatProcessorDef"})",
                           R"({"type":"SetImageFillAmountActionDef","Target":"Content/MyProfile/Bar","Whole":100})")}))
-        .With("SimpleFSMController",
-              fmt::format(R"({{"_fsmListToControl":[{}],"_transitions":[{}]}})", machines, transitions))
+        .With("SimpleFSMController", ManyStates(6, machines))
         .With("UITopLeftGroup", R"({"_animator":".","_visibleParameter":"Visible","_fsmController":".",
 "_myProfilePipelineDefComponent":".","_otherUserProfilePipelineDefComponent":"Content/OtherUser",
 "_userProfilePresenter":"Content/MyProfile/Avatar","_otherUserProfilePresenter":"Content/OtherUser/Avatar",

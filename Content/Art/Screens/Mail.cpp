@@ -72,8 +72,10 @@ ScreenPart RewardList() {
         .At({1, 0.5f}, {-224, 0}, {348, mailReward.y});
 }
 
+constexpr States mailStates{"Reward", "Advertise", "Expired", "Received", "Pass"};
+
 // Stands behind the name of the sender. Little time is left when it is red.
-ScreenPart MailTimer(std::string_view name, std::string_view states, bool isWarning) {
+ScreenPart MailTimer(std::string_view name, const std::vector<std::string_view>& states, bool isWarning) {
     ScreenPart timer{std::string(name)};
     timer.With("UIText", Words("", muted, 25, "MiddleLeft"));
     if (isWarning) {
@@ -88,7 +90,7 @@ ScreenPart MailTimer(std::string_view name, std::string_view states, bool isWarn
     } else {
         timer.With("UIElementTimer", R"({"_text":"@","_formatStyle":"WithUnitFixedCount1"})");
     }
-    return SeenIn(std::move(timer), states);
+    return mailStates.Show(std::move(timer), states);
 }
 
 ScreenPart MailHead() {
@@ -100,37 +102,38 @@ ScreenPart MailHead() {
                  .At({0, 0.5f}, {}, {28, 28})
                  .With("LayoutElement", R"({"PreferredWidth":28})")
                  .With("UIImage", Picture("Glyph_Time", muted)))
-        .Add(MailTimer("Left", "10000", true))
-        .Add(MailTimer("AdvertisementLeft", "01001", true))
-        .Add(MailTimer("Expired", "00100", false))
-        .Add(MailTimer("Received", "00010", false));
+        .Add(MailTimer("Left", {"Reward"}, true))
+        .Add(MailTimer("AdvertisementLeft", {"Advertise", "Pass"}, true))
+        .Add(MailTimer("Expired", {"Expired"}, false))
+        .Add(MailTimer("Received", {"Received"}, false));
 }
 
-ScreenPart TakeButton(std::string_view name, std::string_view color, std::string_view states) {
+ScreenPart TakeButton(std::string_view name, std::string_view color, const std::vector<std::string_view>& states) {
     ScreenPart button{std::string(name)};
     button.At({1, 0.5f}, {-20, 0}, {196, 96}).With("UIImage", Plate(color, 32));
-    return SeenIn(std::move(CallsOnClick(button, mailCell, "OnClick")), states);
+    return mailStates.Show(std::move(CallsOnClick(button, mailCell, "OnClick")), states);
 }
 
 // In place of the button.
-ScreenPart EndSign(std::string_view name, std::string_view sign, std::string_view color, std::string_view states) {
-    return SeenIn(ScreenPart(std::string(name))
-                      .At({1, 0.5f}, {-90, 0}, {56, 56})
-                      .With("UIImage", Picture(fmt::format("Glyph_{}", sign), color)),
-                  states);
+ScreenPart EndSign(std::string_view name, std::string_view sign, std::string_view color, std::string_view state) {
+    return mailStates.Show(ScreenPart(std::string(name))
+                               .At({1, 0.5f}, {-90, 0}, {56, 56})
+                               .With("UIImage", Picture(fmt::format("Glyph_{}", sign), color)),
+                           {state});
 }
 
 ScreenPart MailCell() {
-    ScreenPart film = TakeButton("Watch", blue, "01000");
+    ScreenPart film = TakeButton("Watch", blue, {"Advertise"});
     film.Add(ScreenPart("Sign").At({0, 0.5f}, {26, 0}, {48, 48}).With("UIImage", Picture("Glyph_PlayCircle", white)))
         .Add(Says("Label", "Mail.Take", {white, 32}).Fill({104, 16}, {34, 0}));
     return Row("", mailRow)
         .With("PipelineDefComponent", Pipes({FillAvatar("Avatar")}))
         .With("UIUserProfilePresenter", R"({"_pipeline":"."})")
-        .With("SimpleFSMController", R"({"_fsmListToControl":["Head/Left:SimpleFSMSetActive",
-"Head/AdvertisementLeft:SimpleFSMSetActive","Head/Expired:SimpleFSMSetActive","Head/Received:SimpleFSMSetActive",
-"Take:SimpleFSMSetActive","Watch:SimpleFSMSetActive","Taken:SimpleFSMSetActive","Late:SimpleFSMSetActive"],
-"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3},{"State":4}]})")
+        .With("SimpleFSMController",
+              mailStates.Switch({"Head/Left:SimpleFSMSetActive", "Head/AdvertisementLeft:SimpleFSMSetActive",
+                                 "Head/Expired:SimpleFSMSetActive", "Head/Received:SimpleFSMSetActive",
+                                 "Take:SimpleFSMSetActive", "Watch:SimpleFSMSetActive", "Taken:SimpleFSMSetActive",
+                                 "Late:SimpleFSMSetActive"}))
         .With("UIMailCell",
               R"({"_senderPortrait":".","_senderText":"Head/Sender","_mailText":"Text","_rewardListView":"Rewards",
 "_rewardTimer":"Head/Left","_advertisementTimer":"Head/AdvertisementLeft","_expiredTimer":"Head/Expired",
@@ -139,10 +142,10 @@ ScreenPart MailCell() {
         .Add(MailHead())
         .Add(Lines("Text", {calm, 28, "UpperLeft"}).At({0, 0}, {156, 12}, {640, 68}))
         .Add(RewardList())
-        .Add(TakeButton("Take", green, "10001").Add(Says("Label", "Mail.Take", {white, 32}).Fill({32, 16})))
+        .Add(TakeButton("Take", green, {"Reward", "Pass"}).Add(Says("Label", "Mail.Take", {white, 32}).Fill({32, 16})))
         .Add(std::move(film))
-        .Add(EndSign("Taken", "Check", green, "00010"))
-        .Add(EndSign("Late", "Time", muted, "00100"));
+        .Add(EndSign("Taken", "Check", green, "Received"))
+        .Add(EndSign("Late", "Time", muted, "Expired"));
 }
 
 ScreenPart NoMail() {

@@ -15,14 +15,6 @@ namespace {
 constexpr std::string_view presenter = "Ground:UIPlayMapEditorPresenter", tools = "Ground/Content/Tools";
 constexpr float toolWidth = 116, toolHeight = 104, barPadding = 12;
 
-std::string Colors(std::initializer_list<std::string_view> colors) {
-    std::string states;
-    for (const std::string_view color : colors) {
-        states += fmt::format(R"({}{{"Color":"{}"}})", states.empty() ? "" : ",", color);
-    }
-    return fmt::format(R"({{"_target":"@","StateDefs":[{}]}})", states);
-}
-
 // A sign above its name.
 ScreenPart& FillTool(ScreenPart& tool, std::string_view sign, std::string_view key, std::string_view color) {
     return tool
@@ -40,24 +32,32 @@ ScreenPart Tool(std::string_view name, std::string_view sign, float place, std::
     return std::move(FillTool(tool, sign, name, color));
 }
 
-// One of the three ways to edit, blue while it is chosen. The colours come in the order of the ways.
-ScreenPart Way(std::string_view name, std::string_view sign, int way) {
-    const auto chosen = [way](std::string_view yes, std::string_view no) {
-        return Colors({way == 0 ? yes : no, way == 1 ? yes : no, way == 2 ? yes : no});
+// The three ways to edit.
+constexpr States editStates{"Rotate", "Scale", "Move"};
+struct EditWay {
+    std::string_view State, Name, Sign;
+    float Place;
+};
+constexpr EditWay editWays[] = {
+    {"Rotate", "Turn", "Rotate", 1}, {"Scale", "Size", "EditorSize", 2}, {"Move", "Move", "Drag", 0}};
+
+// Blue while it is chosen.
+ScreenPart Way(const EditWay& way) {
+    const auto chosen = [&](std::string_view yes, std::string_view no) {
+        return editStates.Colors(no, {{way.State, yes}});
     };
-    constexpr int places[] = {1, 2, 0};
-    ScreenPart tool{std::string(name)};
-    tool.At({0, 0.5f}, {barPadding + static_cast<float>(places[way]) * toolWidth, 0}, {toolWidth, toolHeight})
+    ScreenPart tool{std::string(way.Name)};
+    tool.At({0, 0.5f}, {barPadding + way.Place * toolWidth, 0}, {toolWidth, toolHeight})
         .With("UIImage", Plate(white, 26))
         .With("SimpleFSMGraphicColor", chosen(blue, "#FFFFFF00"))
         .With("Button", fmt::format(R"({{"TargetGraphic":"@","OnClick":{{"calls":[{{"target":"{}",
 "operation":"HandleOnClickEditButton","argument":{}}}]}}}})",
-                                    presenter, way))
+                                    presenter, &way - editWays))
         .Add(ScreenPart("Sign")
                  .At({0.5f, 1}, {0, -12}, {48, 48})
-                 .With("UIImage", Picture(fmt::format("Glyph_{}", sign), white))
+                 .With("UIImage", Picture(fmt::format("Glyph_{}", way.Sign), white))
                  .With("SimpleFSMGraphicColor", chosen(white, blue)))
-        .Add(Says("Label", fmt::format("MapEditor.{}", name), {text, 24})
+        .Add(Says("Label", fmt::format("MapEditor.{}", way.Name), {text, 24})
                  .At({0.5f, 0}, {0, 6}, {toolWidth - 8, 36})
                  .With("SimpleFSMGraphicColor", chosen(white, text)));
     return tool;
@@ -106,21 +106,17 @@ ScreenPart Options() {
 ScreenPart Tools() {
     constexpr float rest = barPadding * 5 + toolWidth * 5;
     ScreenPart bar("Tools");
-    const auto machine = [](std::string_view way) {
-        return fmt::format(
-            R"("@/{0}:SimpleFSMGraphicColor","@/{0}/Sign:SimpleFSMGraphicColor","@/{0}/Label:SimpleFSMGraphicColor")",
-            way);
-    };
+    std::vector<std::string> looks;
+    for (const EditWay& way : editWays) {
+        for (const char* part : {"", "/Sign", "/Label"}) {
+            looks.push_back(fmt::format("@/{}{}:SimpleFSMGraphicColor", way.Name, part));
+        }
+    }
+    for (const EditWay& way : editWays) looks.push_back(fmt::format("@/Options/States/{}", way.Name));
+    for (const EditWay& way : editWays) bar.Add(Way(way));
     return bar.At({0.5f, 0}, {0, 188}, {rest + toolWidth * 3 + barPadding, 120})
         .With("UIImage", Plate(paper, 36, shadow))
-        .With("SimpleFSMController",
-              fmt::format(
-                  R"({{"_fsmListToControl":[{},{},{},"@/Options/States/Turn","@/Options/States/Size",
-"@/Options/States/Move"],"_transitions":[{{"State":0}},{{"State":1}},{{"State":2}}]}})",
-                  machine("Turn"), machine("Size"), machine("Move")))
-        .Add(Way("Turn", "Rotate", 0))
-        .Add(Way("Size", "EditorSize", 1))
-        .Add(Way("Move", "Drag", 2))
+        .With("SimpleFSMController", editStates.Switch(looks))
         .Add(Line("Line1", barPadding * 2 + toolWidth * 3))
         .Add(Options())
         .Add(Line("Line2", barPadding * 4 + toolWidth * 5))
@@ -232,6 +228,7 @@ ScreenPart ScoresCard() {
 
 // Green when the preset has all that it needs, and away without one.
 ScreenPart Guide() {
+    constexpr States states{"Open", "Done", "None"};
     ScreenPart guide("Guide"), shown("Shown"), done("Done"), open("Open");
     done.Fill().With("UIImage", Plate(green, 24, unseen)).Add(Glyph("Check", white, 18));
     open.Fill().With("UIImage", Plate("#00000000", 24, fmt::format("{},{}", unseen, Border(calm, 5))));
@@ -244,21 +241,16 @@ ScreenPart Guide() {
         .Add(Says("Label", "MapEditor.Guide", {text, 30, "MiddleLeft"}).At({0, 0.5f}, {80, 0}, {110, 48}))
         .Add(Told("Count", {blue, 30, "MiddleRight"}).At({1, 0.5f}, {-20, 0}, {72, 48}));
     CallsOnClick(shown, fmt::format("{}:PlayMapPresetGuideOpener", path), "OnClick");
-    const auto active = [](bool open, bool done, bool none) {
-        return fmt::format(R"({{"Active":{}}},{{"Active":{}}},{{"Active":{}}})", open, done, none);
-    };
-    const auto part = [&](std::string_view name, std::string_view target, const std::string& states) {
-        return ScreenPart(std::string(name))
-            .With("SimpleFSMSetActive", fmt::format(R"({{"_target":"{}/{}","StateDefs":[{}]}})", path, target, states));
+    const auto look = [&](const char* name, std::string_view target, const std::vector<std::string_view>& seenIn) {
+        return ScreenPart(name).With("SimpleFSMSetActive", states.Seen(fmt::format("{}/{}", path, target), seenIn));
     };
     return guide.At({0, 1}, {156, -44}, {270, 80})
         .With("PlayMapPresetGuideOpener", R"({"_fsmController":"@","_text":"@/Shown/Count"})")
-        .With("SimpleFSMController", R"({"_fsmListToControl":["@/Looks/Shown","@/Looks/Open","@/Looks/Done"],
-"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+        .With("SimpleFSMController", states.Switch({"@/Looks/Shown", "@/Looks/Open", "@/Looks/Done"}))
         .Add(ScreenPart("Looks")
-                 .Add(part("Shown", "Shown", active(true, true, false)))
-                 .Add(part("Open", "Shown/Sign/Open", active(true, false, false)))
-                 .Add(part("Done", "Shown/Sign/Done", active(false, true, false))))
+                 .Add(look("Shown", "Shown", {"Open", "Done"}))
+                 .Add(look("Open", "Shown/Sign/Open", {"Open"}))
+                 .Add(look("Done", "Shown/Sign/Done", {"Done"})))
         .Add(std::move(shown));
 }
 
@@ -288,22 +280,17 @@ ScreenPart RulesButton() {
 
 ScreenPart SceneSelector() {
     constexpr std::string_view path = "Ground/Content/Scenes";
-    const auto shownIn = [&](std::string_view name, int bit) {
-        std::string states;
-        for (int state = 0; state < 4; ++state) {
-            states += fmt::format(R"({}{{"Active":{}}})", state > 0 ? "," : "", (state & bit) != 0);
-        }
-        return ScreenPart(std::string(name))
-            .With("SimpleFSMSetActive", fmt::format(R"({{"_target":"{}/{}","StateDefs":[{}]}})", path, name, states));
+    const auto look = [&](const char* arrow) {
+        return ScreenPart(arrow).With("SimpleFSMSetActive",
+                                      arrowStates.Seen(fmt::format("{}/{}", path, arrow), {arrow, "Both"}));
     };
     return ScreenPart("Scenes")
         .At({0.5f, 1}, {0, -edge}, {668, 104})
         .With("UIImage", Plate(paper, 36, shadow))
         .With("UISceneSelectorPresenter",
               R"({"_sceneTitle":"@/Title","_fsmController":"@","_emptyStateFsmController":"@/Title"})")
-        .With("SimpleFSMController", R"({"_fsmListToControl":["@/Looks/Previous","@/Looks/Next"],
-"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3}]})")
-        .Add(ScreenPart("Looks").Add(shownIn("Previous", 1)).Add(shownIn("Next", 2)))
+        .With("SimpleFSMController", arrowStates.Switch({"@/Looks/Previous", "@/Looks/Next"}))
+        .Add(ScreenPart("Looks").Add(look("Previous")).Add(look("Next")))
         .Add(Step("Previous", "Previous", 8, "SelectPrevScene"))
         .Add(Told("Title", {text, 32})
                  .At({0, 0.5f}, {80, 0}, {200, 56})

@@ -51,12 +51,9 @@ ScreenPart Arrow(std::string_view name, std::string_view sign, float side, std::
     return std::move(CallsOnClick(arrow, fmt::format("{}:UIStockPalettePresenter", path), operation));
 }
 
-std::string ShownIn(std::string_view path, std::string_view arrow, int bit) {
-    std::string states;
-    for (int state = 0; state < 4; ++state) {
-        states += fmt::format(R"({}{{"Active":{}}})", state > 0 ? "," : "", (state & bit) != 0);
-    }
-    return fmt::format(R"({{"_target":"{}/{}","StateDefs":[{}]}})", path, arrow, states);
+ScreenPart ArrowLook(std::string_view path, const char* arrow) {
+    return ScreenPart(arrow).With("SimpleFSMSetActive",
+                                  MapEditorParts::arrowStates.Seen(fmt::format("{}/{}", path, arrow), {arrow, "Both"}));
 }
 
 }
@@ -87,11 +84,8 @@ ScreenPart MapEditorParts::StockPalette(std::string_view path) {
     return palette
         .With("UIStockPalettePresenter",
               fmt::format(R"({{"_cells":[{}],"_pageButtonController":"@","_pageCountText":"@/Page/Text"}})", cells))
-        .With("SimpleFSMController", R"({"_fsmListToControl":["@/States/Previous","@/States/Next"],
-"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3}]})")
-        .Add(ScreenPart("States")
-                 .Add(ScreenPart("Previous").With("SimpleFSMSetActive", ShownIn(path, "Previous", 1)))
-                 .Add(ScreenPart("Next").With("SimpleFSMSetActive", ShownIn(path, "Next", 2))))
+        .With("SimpleFSMController", arrowStates.Switch({"@/States/Previous", "@/States/Next"}))
+        .Add(ScreenPart("States").Add(ArrowLook(path, "Previous")).Add(ArrowLook(path, "Next")))
         .Add(Arrow("Previous", "Previous", 0, path, "PrevPage"))
         .Add(Arrow("Next", "Next", 1, path, "NextPage"))
         .Add(ScreenPart("Page")

@@ -145,8 +145,7 @@ ScreenPart ConstantItem() {
     item.At({0, 0.5f}, {}, {360, 104})
         .With("UIImage", Plate(inner, radius))
         .With("CanvasGroup", "{}")
-        .With("SimpleFSMController", R"({"_fsmListToControl":[".:SimpleFSMCanvasGroupAlpha"],
-"_transitions":[{"State":0},{"State":1}]})")
+        .With("SimpleFSMController", TwoStates({".:SimpleFSMCanvasGroupAlpha"}))
         .With("SimpleFSMCanvasGroupAlpha", R"({"_target":".","StateDefs":[{"Alpha":1},{"Alpha":0.6}]})")
         .With("UIPlayRuleConstantItem", R"({"_title":"Name","_value":"Value","_hint":"Hint","_fsmController":".",
 "_deleteButton":"Delete","_editNameButton":"Rename"})")

@@ -43,7 +43,7 @@ ScreenPart PicturePage() {
 // As many as there are notices, and a larger one for that which is shown.
 ScreenPart Pages() {
     ScreenPart pages("Pages");
-    std::string dots, marks, states;
+    std::vector<std::string> dots, marks;
     pages.At({0.5f, 0}, {0, 22}, {600, 30})
         .With("HorizontalLayoutGroup",
               R"({"ChildAlignment":"MiddleCenter","Spacing":14,"ControlWidth":false,"ControlHeight":false})");
@@ -52,10 +52,8 @@ ScreenPart Pages() {
         std::fill(isThere.begin() + page, isThere.end(), '1');
         isShown[static_cast<std::size_t>(page)] = '1';
         const std::string name = fmt::format("Page{}", page);
-        const char* comma = page ? "," : "";
-        dots += fmt::format(R"({}"@/{}:SimpleFSMSetActive")", comma, name);
-        marks += fmt::format(R"({}"Card/Pages/{}/Mark:SimpleFSMSetActive")", comma, name);
-        states += fmt::format(R"({}{{"State":{}}})", comma, page);
+        dots.push_back(fmt::format("@/{}:SimpleFSMSetActive", name));
+        marks.push_back(fmt::format("Card/Pages/{}/Mark:SimpleFSMSetActive", name));
         pages.Add(SeenIn(
             ScreenPart(name)
                 .At({0, 0.5f}, {}, {20, 20})
@@ -63,14 +61,11 @@ ScreenPart Pages() {
                 .Add(SeenIn(ScreenPart("Mark").Fill({-6, -6}).With("UIImage", Plate(blue, 13, unseen)), isShown)),
             isThere));
     }
-    const auto controller = [&](const std::string& list) {
-        return fmt::format(R"({{"_fsmListToControl":[{}],"_transitions":[{}]}})", list, states);
-    };
-    return pages.With("SimpleFSMController", controller(dots))
+    return pages.With("SimpleFSMController", ManyStates(mostNotices, dots))
         .With("UIAnnouncementPageCounter", R"({"_totalPages":"@","_activePage":"@/Active"})")
         .Add(ScreenPart("Active")
                  .With("LayoutElement", R"({"IgnoreLayout":true})")
-                 .With("SimpleFSMController", controller(marks)));
+                 .With("SimpleFSMController", ManyStates(mostNotices, marks)));
 }
 
 ScreenPart Arrow(std::string_view name, std::string_view sign, float side, std::string_view operation) {

@@ -18,10 +18,8 @@ constexpr std::string_view ownProfile = "Card/Profile:UIUserProfileMyPresenter",
 constexpr Vector2 profileCard{1590, 920}, sideTab{172, 170};
 constexpr float side = 28, picturesLeft = 224, picturesWidth = 850, factsWidth = 452;
 
-std::string OneOfThree(std::string_view machines) {
-    return fmt::format(R"({{"_fsmListToControl":[{}],"_transitions":[{{"State":0}},{{"State":1}},{{"State":2}}]}})",
-                       machines);
-}
+constexpr States pageStates{"Profile", "Mypo", "Share"};
+constexpr States pictureStates{"Taken", "Empty", "Offered"};
 
 ScreenPart SideTab(std::string_view name, std::string_view key, float top, float height) {
     return ScreenPart(std::string(name))
@@ -88,9 +86,7 @@ ScreenPart Place(int slot, Vector2 place, float width) {
         .Add(Glyph("Camera", blue, 36));
     offer.At({0.5f, 0.5f}, {}, {310, 112})
         .With("UIImage", Plate(blue, 34, shadow))
-        .With("SimpleFSMGraphicColor",
-              fmt::format(R"({{"_target":"@","StateDefs":[{{"Color":"{0}"}},{{"Color":"{0}"}},{{"Color":"{1}"}}]}})",
-                          blue, orange))
+        .With("SimpleFSMGraphicColor", pictureStates.Colors(blue, {{"Offered", orange}}))
         .Add(ScreenPart("Sign").At({0, 0.5f}, {30, 0}, {46, 46}).With("UIImage", Picture("Glyph_Camera", white)))
         .Add(Says("Label", "MyProfile.TakePicture", {white, 32}).Fill({112, 16}, {36, 0}));
     empty.Fill()
@@ -99,11 +95,11 @@ ScreenPart Place(int slot, Vector2 place, float width) {
     return ScreenPart(name)
         .At({0, 1}, place, size)
         .With("SimpleFSMController",
-              OneOfThree(R"("@/Picture:SimpleFSMSetActive","@/Again:SimpleFSMSetActive","@/Empty:SimpleFSMSetActive",
-"@/Empty/Offer:SimpleFSMGraphicColor")"))
-        .Add(SeenIn(VillagePictures::VillagePicture("Picture", size, card), "100"))
-        .Add(SeenIn(std::move(take(again)), "100"))
-        .Add(SeenIn(std::move(empty), "011"));
+              pictureStates.Switch({"@/Picture:SimpleFSMSetActive", "@/Again:SimpleFSMSetActive",
+                                    "@/Empty:SimpleFSMSetActive", "@/Empty/Offer:SimpleFSMGraphicColor"}))
+        .Add(pictureStates.Show(VillagePictures::VillagePicture("Picture", size, card), {"Taken"}))
+        .Add(pictureStates.Show(std::move(take(again)), {"Taken"}))
+        .Add(pictureStates.Show(std::move(empty), {"Empty", "Offered"}));
 }
 
 ScreenPart Number(std::string_view name, std::string_view key, Vector2 place) {
@@ -316,14 +312,12 @@ ScreenPart SharePage() {
 }
 
 ScreenPart OwnProfilePopup() {
-    ScreenPart paper("Card"), leave("Leave");
+    ScreenPart paper = Paper(profileCard), leave("Leave");
     leave.At({0, 1}, {32, -32}, {104, 104}).With("UIImage", Plate(card, 32, shadow)).Add(Glyph("Back", blue, 44));
     CallsOnClick(leave, ".:UIMyProfilePopupPresenter", "HandleOnClickLeaveMypo");
-    paper.At({0.5f, 0.5f}, {}, profileCard)
-        .With("UIImage", Plate(card, 44, shadow))
-        .Add(SideTabs())
-        .Add(SeenIn(ProfilePage(), "100"))
-        .Add(SeenIn(SharePage(), "001"))
+    paper.Add(SideTabs())
+        .Add(pageStates.Show(ProfilePage(), {"Profile"}))
+        .Add(pageStates.Show(SharePage(), {"Share"}))
         .Add(CloseButton());
     return Popup("UIMyProfilePopupPresenter",
                  R"({"_userProfileMyPresenter":"Card/Profile","_mypoCustomizePresenter":"Content",
@@ -332,10 +326,10 @@ ScreenPart OwnProfilePopup() {
                  std::move(paper))
         .With("UserProfilePopupInstaller", "{}")
         .With("SimpleFSMController",
-              OneOfThree(R"("Card/Profile:SimpleFSMSetActive","Card/Share:SimpleFSMSetActive","Room:SimpleFSMSetActive",
-"Content:SimpleFSMSetActive")"))
-        .Add(SeenIn(WardrobeParts::Room().Hidden(), "010"))
-        .Add(SeenIn(WardrobeParts::Wardrobe(std::move(leave)).Hidden(), "010"));
+              pageStates.Switch({"Card/Profile:SimpleFSMSetActive", "Card/Share:SimpleFSMSetActive",
+                                 "Room:SimpleFSMSetActive", "Content:SimpleFSMSetActive"}))
+        .Add(pageStates.Show(WardrobeParts::Room().Hidden(), {"Mypo"}))
+        .Add(pageStates.Show(WardrobeParts::Wardrobe(std::move(leave)).Hidden(), {"Mypo"}));
 }
 
 ScreenPart CodePopup() {

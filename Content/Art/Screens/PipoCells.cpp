@@ -38,10 +38,10 @@ std::string LevelDotsOf(std::string_view dots) {
 
 ScreenPart GainedLevels(std::string_view path, Vector2 corner, Vector2 position, float size) {
     ScreenPart icons("Levels"), states("States");
-    std::string list, machines, transitions = R"({"State":0})";
+    std::string list;
+    std::vector<std::string> machines;
     for (int level = 1; level <= levelCount; ++level) {
         const std::string name = fmt::format("Level{}", level);
-        const std::string_view comma = level > 1 ? "," : "";
         icons.Add(ScreenPart(name)
                       .At({0, 0.5f}, {static_cast<float>(level - 1) * size * 1.25f, 0}, {size, size})
                       .With("UIImage", Plate("#D3DCE3FF", size / 2, R"("RaycastTarget":false)"))
@@ -56,13 +56,11 @@ ScreenPart GainedLevels(std::string_view path, Vector2 corner, Vector2 position,
         states.Add(ScreenPart(name).With(
             "SimpleFSMSetActive",
             fmt::format(R"({{"_target":"{}/Levels/{}/Reached","StateDefs":[{}]}})", path, name, active)));
-        list += fmt::format(R"({}"@/{}/Reached")", comma, name);
-        machines += fmt::format(R"({}"@/States/{}")", comma, name);
-        transitions += fmt::format(R"(,{{"State":{}}})", level);
+        list += fmt::format(R"({}"@/{}/Reached")", level > 1 ? "," : "", name);
+        machines.push_back(fmt::format("@/States/{}", name));
     }
     return icons.At(corner, position, {size * 1.25f * levelCount, size})
-        .With("SimpleFSMController",
-              fmt::format(R"({{"_fsmListToControl":[{}],"_transitions":[{}]}})", machines, transitions))
+        .With("SimpleFSMController", ManyStates(levelCount + 1, machines))
         .With("UIPipoLevelIconListPresenter",
               fmt::format(R"({{"_pipoLevelFSMController":"@","_levelIcons":[{}]}})", list))
         .Add(std::move(states));

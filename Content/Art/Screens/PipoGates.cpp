@@ -200,13 +200,12 @@ ScreenPart LineupCell() {
 }
 
 ScreenPart ChanceCell() {
+    constexpr States grades{"Citizen", "Expert", "Master"};
     return ScreenPart("Pipo")
         .At({0, 1}, {}, chanceSize)
         .With("UIImage", Plate(inner, 28, unseen))
-        .With("SimpleFSMController", R"({"_fsmListToControl":["@:SimpleFSMGraphicColor"],
-"_transitions":[{"State":0},{"State":1},{"State":2}]})")
-        .With("SimpleFSMGraphicColor",
-              R"({"_target":"@","StateDefs":[{"Color":"#E3F3F1FF"},{"Color":"#E1EDF8FF"},{"Color":"#EDE7F8FF"}]})")
+        .With("SimpleFSMController", grades.Switch({"@:SimpleFSMGraphicColor"}))
+        .With("SimpleFSMGraphicColor", grades.Colors("#E3F3F1FF", {{"Expert", "#E1EDF8FF"}, {"Master", "#EDE7F8FF"}}))
         .With("UIPerkPipoGachaProbabilityCellPresenter",
               R"({"_simpleFSMController":"@","_name":"@/Name","_probability":"@/Chance","_gradeIcon":"@/Grade",
 "_perkPipoGradeIconCatalog":"PerkPipoGradeIconCatalog"})")

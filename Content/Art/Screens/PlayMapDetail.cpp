@@ -47,16 +47,13 @@ ScreenPart SideButton(std::string_view name, std::string_view sign, std::string_
 
 // A fact alone for the map's maker, and pale once the player likes it.
 ScreenPart LikeButton() {
+    constexpr States states{"Hidden", "CanLike", "Liked"};
     ScreenPart like = SideButton("Like", "Like", red, 0);
     CallsOnClick(like, popup, "HandleOnClickLike");
-    return like
-        .With("SimpleFSMGraphicColor", fmt::format(R"({{"_target":"@","StateDefs":[{{"Color":"{0}"}},{{"Color":"{0}"}},
-{{"Color":"#FBE0DDFF"}}]}})",
-                                                   inner))
+    return like.With("SimpleFSMGraphicColor", states.Colors(inner, {{"Liked", "#FBE0DDFF"}}))
         .With("SimpleFSMComponentEnabled",
-              R"({"_target":"@:Button","StateDefs":[{"Enabled":false},{"Enabled":true},{"Enabled":false}]})")
-        .With("SimpleFSMController", R"({"_fsmListToControl":["@:SimpleFSMGraphicColor","@:SimpleFSMComponentEnabled"],
-"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+              states.Looks(R"("Enabled":false)", {{"CanLike", R"("Enabled":true)"}}, "@:Button"))
+        .With("SimpleFSMController", states.Switch({"@:SimpleFSMGraphicColor", "@:SimpleFSMComponentEnabled"}))
         .Add(Told("Text", {text, 36, "MiddleLeft"}).At({0.5f, 0.5f}, {48, 0}, {130, 54}))
         .Add(LikeSparks().At({0.5f, 0.5f}, {-60, 0}, {10, 10}));
 }
@@ -136,13 +133,18 @@ ScreenPart JoinButton(std::string_view name, std::string_view key, std::string_v
 }
 
 ScreenPart DetailPopup() {
+    constexpr States openStates{"OwnMap", "OtherMap", "OwnMapInRoom", "OtherMapInRoom"};
+    const auto onItsOwn = [&](ScreenPart part) { return openStates.Show(std::move(part), {"OwnMap", "OtherMap"}); };
+    const auto inRoom = [&](ScreenPart part) {
+        return openStates.Show(std::move(part), {"OwnMapInRoom", "OtherMapInRoom"});
+    };
     ScreenPart paperPart = Card(cardSize);
     paperPart.Add(Map())
-        .Add(SeenIn(Maker(), "1100"))
-        .Add(SeenIn(Room(), "0011"))
+        .Add(onItsOwn(Maker()))
+        .Add(inRoom(Room()))
         .Add(CreateButton())
-        .Add(SeenIn(JoinButton("Find", "PlaySquare.FindRoom", "HandleOnClickSearchRoom"), "1100"))
-        .Add(SeenIn(JoinButton("Enter", "PlaySquare.EnterRoom", "HandleOnClickEnterRoom"), "0011"));
+        .Add(onItsOwn(JoinButton("Find", "PlaySquare.FindRoom", "HandleOnClickSearchRoom")))
+        .Add(inRoom(JoinButton("Enter", "PlaySquare.EnterRoom", "HandleOnClickEnterRoom")));
     return Popup("UIPlayMapDetailPopupPresenter",
                  R"({"_mapCellPresenter":"Card/Map","_popupOpenStateFSMController":".",
 "_likeFSMController":"Card/Map/Facts/Like","_favoriteFSMController":"Card/Map/Window/Favorite",
@@ -152,9 +154,8 @@ ScreenPart DetailPopup() {
 "_ownerProfilePresenter":"Card/Room/Owner","_roomCreatorProfilePresenter":"Card/Room/Creator"})",
                  std::move(paperPart))
         .With("SimpleFSMController",
-              R"({"_fsmListToControl":["Card/Maker:SimpleFSMSetActive","Card/Room:SimpleFSMSetActive",
-"Card/Find:SimpleFSMSetActive","Card/Enter:SimpleFSMSetActive"],
-"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3}]})");
+              openStates.Switch({"Card/Maker:SimpleFSMSetActive", "Card/Room:SimpleFSMSetActive",
+                                 "Card/Find:SimpleFSMSetActive", "Card/Enter:SimpleFSMSetActive"}));
 }
 
 ScreenPart VerdictButton(std::string_view name, std::string_view sign, std::string_view color, float place,

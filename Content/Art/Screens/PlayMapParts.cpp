@@ -5,23 +5,17 @@
 namespace Nimb::Content::PlayMapParts {
 
 ScreenPart RankDisc(std::string_view name, float size) {
-    constexpr std::string_view gold = "#EBA92AFF", silver = "#8FA3B5FF", bronze = "#B9764AFF", others = "#DCE4E9FF";
-    const auto colors = [](std::string_view first, std::string_view second, std::string_view third,
-                           std::string_view fourth) {
-        return fmt::format(
-            R"({{"_target":"@","StateDefs":[{{"Color":"{}"}},{{"Color":"{}"}},{{"Color":"{}"}},{{"Color":"{}"}}]}})",
-            first, second, third, fourth);
-    };
+    constexpr States places{"First", "Second", "Third", "Other"};
+    constexpr std::string_view gold = "#EBA92AFF", silver = "#8FA3B5FF", bronze = "#B9764AFF";
     return ScreenPart(std::string(name))
         .At({0, 0.5f}, {}, {size, size})
         .With("UIImage", Plate(gold, size / 2, unseen))
-        .With("SimpleFSMGraphicColor", colors(gold, silver, bronze, others))
-        .With("SimpleFSMController",
-              R"({"_fsmListToControl":["@:SimpleFSMGraphicColor","@/Number:SimpleFSMGraphicColor"],
-"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3}]})")
+        .With("SimpleFSMGraphicColor",
+              places.Colors("#DCE4E9FF", {{"First", gold}, {"Second", silver}, {"Third", bronze}}))
+        .With("SimpleFSMController", places.Switch({"@:SimpleFSMGraphicColor", "@/Number:SimpleFSMGraphicColor"}))
         .Add(Told("Number", {white, size * 0.56f})
                  .Fill({size * 0.2f, size * 0.16f})
-                 .With("SimpleFSMGraphicColor", colors(white, white, white, calm)));
+                 .With("SimpleFSMGraphicColor", places.Colors(white, {{"Other", calm}})));
 }
 
 ScreenPart ChatBubble(std::string_view name, std::string_view color, const TextLook& look, Vector2 size,

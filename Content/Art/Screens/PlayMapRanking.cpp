@@ -14,11 +14,6 @@ constexpr float cardLeft = 664, cardWidth = 736, header = 116;
 constexpr Vector2 row{680, 124};
 constexpr std::string_view ranking = "Safe/Card/Ranking", players = "Safe/Card/Players", profile = "Safe/Profile";
 
-// The player himself, and two for all others by turns.
-std::string RowColors() {
-    return R"({"_target":"@","StateDefs":[{"Color":"#FDF0DDFF"},{"Color":"#EEF2F4FF"},{"Color":"#F5F7F9FF"}]})";
-}
-
 std::string RowFields(std::string_view more) {
     return fmt::format(R"({{"_isMeSimpleFSMController":"@","_selected":"@/Selected","_nameText":"@/Name",
 "_profileImagePresenter":"@/Avatar","_teamColorPresenter":"@/Team",{}}})",
@@ -26,12 +21,12 @@ std::string RowFields(std::string_view more) {
 }
 
 ScreenPart PlayerRow(std::string_view name, float left, std::string_view fields) {
+    constexpr States rows{"Own", "Even", "Odd"};
     ScreenPart part{std::string(name)};
     part.At({0, 1}, {}, row)
         .With("UIImage", Plate(inner, 28))
-        .With("SimpleFSMGraphicColor", RowColors())
-        .With("SimpleFSMController", R"({"_fsmListToControl":["@:SimpleFSMGraphicColor"],
-"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+        .With("SimpleFSMGraphicColor", rows.Colors(inner, {{"Own", "#FDF0DDFF"}, {"Odd", "#F5F7F9FF"}}))
+        .With("SimpleFSMController", rows.Switch({"@:SimpleFSMGraphicColor"}))
         .With("UILeaderboardPlayerListCellPresenter", RowFields(fields))
         .Add(ScreenPart("Team")
                  .At({0, 0.5f}, {12, 0}, {12, row.y - 48})

@@ -81,13 +81,14 @@ ScreenPart Film() {
 }
 
 ScreenPart RegisterPopup() {
+    constexpr States states{"NoThumbnail", "Ready", "Published"};
     ScreenPart paperPart = Card(cardSize, "MyMaps.Title"), license = CreatorLicense("License"), map = MapCard("Map");
     constexpr float scale = leftWidth / mapCardSize.x, licenseScale = leftWidth / 560;
     paperPart.Add(std::move(map.At({0, 1}, {40, -134}, mapCardSize).Scaled(scale)))
-        .Add(SeenIn(MissingPicture(), "100"))
+        .Add(states.Show(MissingPicture(), {"NoThumbnail"}))
         .Add(std::move(license.At({0, 0}, {40, 36}, {560, 220}).Scaled(licenseScale)))
-        .Add(SeenIn(Form(), "110"))
-        .Add(SeenIn(Complete(), "001"));
+        .Add(states.Show(Form(), {"NoThumbnail", "Ready"}))
+        .Add(states.Show(Complete(), {"Published"}));
     return Popup("UIPlayMapRegisterPopupPresenter",
                  R"({"_mainFSMController":".","_cell":"Card/Map","_longTakeCell":"Film/Map",
 "_descriptionText":"Card/Complete/Text","_creatorLicensePresenter":"Card/License",
@@ -95,8 +96,8 @@ ScreenPart RegisterPopup() {
 "_roomDescInputField":"Card/Form/Description","_registerLongTake":"Film"})",
                  std::move(paperPart))
         .With("SimpleFSMController",
-              R"({"_fsmListToControl":["Card/MissingPicture:SimpleFSMSetActive","Card/Form:SimpleFSMSetActive",
-"Card/Complete:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+              states.Switch({"Card/MissingPicture:SimpleFSMSetActive", "Card/Form:SimpleFSMSetActive",
+                             "Card/Complete:SimpleFSMSetActive"}))
         .Add(Film());
 }
 

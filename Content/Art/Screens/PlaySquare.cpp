@@ -127,10 +127,7 @@ ScreenPart PlaySquareParts::ListOrWords(std::string_view name, std::string_view 
     none.At({0.5f, 0.5f}, {}, {760, 110})
         .With("UIImage", Plate(paper, 55, shadow))
         .Add(Says("Text", emptyKey, {text, 36}).Fill({60, 20}));
-    return list
-        .With("SimpleFSMController", fmt::format(R"({{"_fsmListToControl":["{0}/Nothing:SimpleFSMSetActive"],
-"_transitions":[{{"State":0}},{{"State":1}}]}})",
-                                                 path))
+    return list.With("SimpleFSMController", TwoStates({fmt::format("{}/Nothing:SimpleFSMSetActive", path)}))
         .Add(std::move(grid.Fill().With("DynamicLoopGridResizer", R"({"_alignCenter":false})")))
         .Add(SeenIn(std::move(none), "10"));
 }

@@ -14,15 +14,17 @@ namespace {
 constexpr float subTabHeight = 68;
 
 // One of the lists, in the place of the others.
+constexpr States listStates{"Recommend", "Favorite", "MyPlayMap"};
+
 ScreenPart MapList(std::string_view name, std::string_view component, std::string_view moreFields,
-                   std::string_view emptyKey, std::string_view states) {
+                   std::string_view emptyKey) {
     ScreenPart tab{std::string(name)}, list = ListOrWords("List", fmt::format("Content/Body/Maps/{}/List", name),
                                                           Grid("Grid", "UIPlaySquareMapListCell", 4), emptyKey);
     tab.Fill()
         .With(component,
               fmt::format(R"({{"_loopGridView":"@/List/Grid","_listFSMController":"@/List"{}}})", moreFields))
         .Add(std::move(PlaceList(list, subTabHeight + 20)));
-    return SeenIn(std::move(tab), states);
+    return listStates.Show(std::move(tab), {name});
 }
 
 ScreenPart Recommended() {
@@ -58,16 +60,16 @@ ScreenPart PlaySquareParts::MapsTab() {
     constexpr std::string_view list = "UIPlaySquareMapListPresenter";
     return ScreenPart("Maps")
         .Fill()
-        .With("SimpleFSMController", R"({"_fsmListToControl":["@/Recommend:SimpleFSMSetActive",
-"@/Favorite:SimpleFSMSetActive","@/MyPlayMap:SimpleFSMSetActive"],
-"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+        .With("SimpleFSMController",
+              listStates.Switch({"@/Recommend:SimpleFSMSetActive", "@/Favorite:SimpleFSMSetActive",
+                                 "@/MyPlayMap:SimpleFSMSetActive"}))
         .With("UIPlaySquareMapPresenter", R"({"_tabFSMController":"@","_tabButtonGroup":"@/Tabs",
 "_recommendMapListPresenter":"@/Recommend","_favoriteMapListPresenter":"@/Favorite",
 "_myPlayMapListPresenter":"@/MyPlayMap","_favoriteCountText":"@/Tabs/Favorite/Count",
 "_myPlayMapCountText":"@/Tabs/MyPlayMap/Count"})")
         .Add(Recommended())
-        .Add(MapList("Favorite", list, "", "PlaySquare.NoFavorites", "010").Hidden())
-        .Add(MapList("MyPlayMap", list, "", "PlaySquare.NoOwnMaps", "001").Hidden())
+        .Add(MapList("Favorite", list, "", "PlaySquare.NoFavorites").Hidden())
+        .Add(MapList("MyPlayMap", list, "", "PlaySquare.NoOwnMaps").Hidden())
         .Add(SubTabs());
 }
 

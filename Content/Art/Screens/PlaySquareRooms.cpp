@@ -14,24 +14,20 @@ namespace {
 constexpr Vector2 roomSize{916, 164};
 constexpr std::string_view pale = "#FBDFDBFF";
 
-// Open, full or over.
-std::string RoomColors(std::string_view open, std::string_view full) {
-    return fmt::format(R"({{"_target":"@","StateDefs":[{{"Color":"{0}"}},{{"Color":"{1}"}},{{"Color":"{0}"}}]}})", open,
-                       full);
-}
+constexpr States roomStates{"Open", "Full", "Finished"};
 
 ScreenPart PlayerCount() {
     return ScreenPart("Players")
         .At({1, 1}, {-24, -26}, {182, 56})
         .With("UIImage", Plate(inner, 28, unseen))
-        .With("SimpleFSMGraphicColor", RoomColors(inner, pale))
+        .With("SimpleFSMGraphicColor", roomStates.Colors(inner, {{"Full", pale}}))
         .Add(ScreenPart("Sign")
                  .At({0, 0.5f}, {20, 0}, {34, 34})
                  .With("UIImage", Picture("Glyph_Social", calm))
-                 .With("SimpleFSMGraphicColor", RoomColors(calm, red)))
+                 .With("SimpleFSMGraphicColor", roomStates.Colors(calm, {{"Full", red}})))
         .Add(Told("Count", {text, 30, "MiddleRight"})
                  .At({1, 0.5f}, {-20, 0}, {106, 44})
-                 .With("SimpleFSMGraphicColor", RoomColors(text, red)));
+                 .With("SimpleFSMGraphicColor", roomStates.Colors(text, {{"Full", red}})));
 }
 
 ScreenPart RoomRow() {
@@ -40,9 +36,10 @@ ScreenPart RoomRow() {
     full.At({1, 0}, {-84, 28}, {140, 44}).Hidden();
     room.At({0, 1}, {}, roomSize)
         .With("UIImage", Plate(card, 28, shadow))
-        .With("SimpleFSMController", R"({"_fsmListToControl":["Players:SimpleFSMGraphicColor",
-"Players/Sign:SimpleFSMGraphicColor","Players/Count:SimpleFSMGraphicColor","Full:SimpleFSMSetActive",
-"Veil:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+        .With("SimpleFSMController",
+              roomStates.Switch({"Players:SimpleFSMGraphicColor", "Players/Sign:SimpleFSMGraphicColor",
+                                 "Players/Count:SimpleFSMGraphicColor", "Full:SimpleFSMSetActive",
+                                 "Veil:SimpleFSMSetActive"}))
         .With("PipelineDefComponent",
               Pipes({PlayMapCards::ShowsPicture("Window"), PlayMapCards::ShowsText("PlayRoomNamePlugDef", "Name"),
                      PlayMapCards::ShowsText("PlayMapNamePlugDef", "Map"),
@@ -54,9 +51,10 @@ ScreenPart RoomRow() {
         .Add(ScreenPart("Sign").At({0, 0}, {272, 44}, {32, 32}).With("UIImage", Picture("Glyph_Map", calm)))
         .Add(Told("Map", {calm, 28, "MiddleLeft"}).At({0, 0}, {316, 38}, {370, 44}))
         .Add(PlayerCount())
-        .Add(SeenIn(std::move(full), "010"))
+        .Add(roomStates.Show(std::move(full), {"Full"}))
         .Add(std::move(Signal("Signal").At({1, 0}, {-24, 32}, {44, 36})))
-        .Add(SeenIn(ScreenPart("Veil").Fill().Hidden().With("UIImage", Plate("#FFFDF7A8", 28, unseen)), "001"));
+        .Add(roomStates.Show(ScreenPart("Veil").Fill().Hidden().With("UIImage", Plate("#FFFDF7A8", 28, unseen)),
+                             {"Finished"}));
     return std::move(CallsOnClick(room, fmt::format(".:{}", cell), "HandleOnClickSelect"));
 }
 
@@ -103,18 +101,15 @@ ScreenPart NameField(Vector2 place, Vector2 size) {
 ScreenPart CreatePanel() {
     constexpr std::string_view panel = ".:UIPlayRoomCreatePanelPresenter";
     constexpr float left = 556, width = 700;
-    ScreenPart body("Body"), paper("Card"), map = PlayMapCards::MapCard("Map"), maker = NamedAvatar("Maker", 120),
-                                            words = Lines("Text", {muted, 28, "UpperLeft"}), about("About"),
-                                            create = PriceButton("Create", "PlaySquare.CreateRoom", orange, panel,
-                                                                 "HandleOnClickCreateRoom", {width, mainButtonHeight});
+    ScreenPart body("Body"),
+        paper = Paper({1312, 640}), map = PlayMapCards::MapCard("Map"), maker = NamedAvatar("Maker", 120),
+        words = Lines("Text", {muted, 28, "UpperLeft"}), about("About"),
+        create = PriceButton("Create", "PlaySquare.CreateRoom", orange, panel, "HandleOnClickCreateRoom",
+                             {width, mainButtonHeight});
     about.At({0, 1}, {left, -250}, {width, 130})
-        .With("SimpleFSMController",
-              R"({"_fsmListToControl":["@/Text:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1}]})")
-        .Add(std::move(words.Fill().With("SimpleFSMSetActive",
-                                         R"({"_target":"@","StateDefs":[{"Active":false},{"Active":true}]})")));
-    paper.At({0.5f, 0.5f}, {}, {1312, 640})
-        .With("UIImage", Plate(card, 44, shadow))
-        .Add(std::move(map.At({0, 1}, {56, -56}, PlayMapCards::mapCardSize)))
+        .With("SimpleFSMController", TwoStates({"@/Text:SimpleFSMSetActive"}))
+        .Add(SeenIn(std::move(words.Fill()), "01"));
+    paper.Add(std::move(map.At({0, 1}, {56, -56}, PlayMapCards::mapCardSize)))
         .Add(std::move(maker.At({0, 0}, {183, 24}, {192, 156})))
         .Add(Says("Label", "PlaySquare.RoomName", {text, 34, "MiddleLeft"}).At({0, 1}, {left, -56}, {360, 52}))
         .Add(NameField({left, -116}, {width, 104}))
@@ -137,25 +132,21 @@ const RegisterScreens playSquareRooms([](ScreenFolder& screens) {
 }
 
 ScreenPart PlaySquareParts::Signal(std::string_view name) {
+    constexpr States qualities{"Good", "Normal", "Bad"};
     constexpr std::string_view none = "#CDD6DCFF";
     ScreenPart signal{std::string(name)};
     const auto add = [&](std::string_view bar, float place, std::string_view normal, std::string_view bad) {
-        signal.Add(
-            ScreenPart(std::string(bar))
-                .At({0, 0}, {place * 16, 0}, {11, 12 + place * 12})
-                .With("UIImage", Plate(green, 4, unseen))
-                .With(
-                    "SimpleFSMGraphicColor",
-                    fmt::format(R"({{"_target":"@","StateDefs":[{{"Color":"{}"}},{{"Color":"{}"}},{{"Color":"{}"}}]}})",
-                                green, normal, bad)));
+        signal.Add(ScreenPart(std::string(bar))
+                       .At({0, 0}, {place * 16, 0}, {11, 12 + place * 12})
+                       .With("UIImage", Plate(green, 4, unseen))
+                       .With("SimpleFSMGraphicColor", qualities.Colors(green, {{"Normal", normal}, {"Bad", bad}})));
     };
     add("Low", 0, orange, red);
     add("Middle", 1, orange, none);
     add("High", 2, none, none);
     return signal
-        .With("SimpleFSMController", R"({"_fsmListToControl":["@/Low:SimpleFSMGraphicColor",
-"@/Middle:SimpleFSMGraphicColor","@/High:SimpleFSMGraphicColor"],
-"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+        .With("SimpleFSMController", qualities.Switch({"@/Low:SimpleFSMGraphicColor", "@/Middle:SimpleFSMGraphicColor",
+                                                       "@/High:SimpleFSMGraphicColor"}))
         .With("UIPlayRoomNetworkQualityPresenter", R"({"_qualityFSMController":"@"})");
 }
 

@@ -25,16 +25,17 @@ constexpr float rowWidth = 1780, rowHeight = 168;
 ScreenPart Reward(Vector2 size) {
     constexpr float lines = 96;
     const float margin = (size.y - lines) / 3;
+    constexpr States kinds{"None", "GradeUp", "SellReward", "Registration"};
+    constexpr States movements{"Idle", "In", "Out"};
     ScreenPart plate("Plate"), gains("Gains"), reward("Reward");
     gains.At({0.5f, 0}, {0, margin + 2}, {size.x - 40, 48})
         .With("HorizontalLayoutGroup",
               R"({"ChildAlignment":"MiddleCenter","Spacing":16,"ControlWidth":false,"ControlHeight":false})")
         .Add(Fact("Exp", "Special", white, 110))
-        .Add(SeenIn(Fact("Credit", "Studio", white, 110), "0010"));
+        .Add(kinds.Show(Fact("Credit", "Studio", white, 110), {"SellReward"}));
     plate.Fill()
         .With("UIImage", Plate(orange, 28, fmt::format("{},{}", unseen, shadow)))
-        .With("SimpleFSMTransformLocalScale",
-              R"({"_target":"@","StateDefs":[{"Scale":[1,1]},{"Scale":[1,1]},{"Scale":[0,0]}]})")
+        .With("SimpleFSMTransformLocalScale", movements.Looks(R"("Scale":[1,1])", {{"Out", R"("Scale":[0,0])"}}))
         .With("SimpleFSMController",
               R"({"_fsmListToControl":["@:SimpleFSMTransformLocalScale"],"_transitions":[{"State":0},
 {"State":1,"Duration":0.25,"Ease":"OutBack"},{"State":2,"Duration":0.25,"Ease":"InBack"}]})")
@@ -44,9 +45,8 @@ ScreenPart Reward(Vector2 size) {
         .Add(std::move(gains));
     return reward
         .With("SimpleFSMController",
-              R"({"_fsmListToControl":["@/Plate:SimpleFSMSetActive","@/Plate/Gains/Credit:SimpleFSMSetActive"],
-"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3}]})")
-        .Add(SeenIn(std::move(plate), "0111"));
+              kinds.Switch({"@/Plate:SimpleFSMSetActive", "@/Plate/Gains/Credit:SimpleFSMSetActive"}))
+        .Add(kinds.Show(std::move(plate), {"GradeUp", "SellReward", "Registration"}));
 }
 
 // How often it was sold, and how far it is to the next grade.
@@ -63,25 +63,26 @@ ScreenPart Sales(float width) {
         .Add(SeenIn(std::move(gauge), "10"));
 }
 
+constexpr States cellStates{"Default", "NotSelected", "Selected"};
+
 // Offers to choose it while blueprints are being deleted.
 ScreenPart Choice() {
     ScreenPart sign = Glyph("Check", white, 20);
     return ScreenPart("Choice")
         .At({0, 1}, {24, -24}, {72, 72})
         .With("UIImage", Plate("#1F3140A0", 36, fmt::format("{},{}", unseen, Border(white, 5))))
-        .Add(SeenIn(ScreenPart("Chosen")
-                        .Fill()
-                        .With("UIImage", Plate(red, 36, fmt::format("{},{}", unseen, Border(white, 5))))
-                        .Add(std::move(sign)),
-                    "001"));
+        .Add(cellStates.Show(ScreenPart("Chosen")
+                                 .Fill()
+                                 .With("UIImage", Plate(red, 36, fmt::format("{},{}", unseen, Border(white, 5))))
+                                 .Add(std::move(sign)),
+                             {"Selected"}));
 }
 
 ScreenPart MakeOwn(ScreenPart cell) {
     return std::move(
         CallsOnClick(cell, "@:UIPublishedBlueprintCellPresenter", "HandleOnSelect")
             .With("SimpleFSMController",
-                  R"({"_fsmListToControl":["@/Choice:SimpleFSMSetActive","@/Choice/Chosen:SimpleFSMSetActive"],
-"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+                  cellStates.Switch({"@/Choice:SimpleFSMSetActive", "@/Choice/Chosen:SimpleFSMSetActive"}))
             .With("UIPublishedBlueprintCellPresenter",
                   R"({"_previewImage":"@/Window/Building","_attractionNameText":"@/Name","_blueprintGrade":"@/Stars",
 "_loadingImage":"@/Window/Loading","_likeCountText":"@/Likes/Text","_newDot":"@/New","_modeFSMController":"@",
@@ -93,7 +94,7 @@ ScreenPart MakeOwn(ScreenPart cell) {
                   R"({"_rewardTypeFSMController":"@/Reward","_rewardStateFSMController":"@/Reward/Plate",
 "_rewardBubbleText":"@/Reward/Plate/Text","_rewardCreatorExp":"@/Reward/Plate/Gains/Exp/Text",
 "_rewardSellCreatorCredit":"@/Reward/Plate/Gains/Credit/Text","_purchasePresenter":"@"})")
-            .Add(SeenIn(Choice(), "011"))
+            .Add(cellStates.Show(Choice(), {"NotSelected", "Selected"}))
             .Add(NewMark("New")));
 }
 
@@ -199,36 +200,38 @@ ScreenPart ListChoice(const char* name, const char* sign, int other, float posit
 
 // Its sign says what a tap does now.
 ScreenPart DeleteMode(float position) {
+    constexpr States modes{"Default", "Delete", "Disabled"};
     ScreenPart button("DeleteMode");
     button.At({1, 1}, {position, -44}, {barHeight, barHeight})
         .With("UIImage", Plate(paper, 32, shadow))
-        .With("SimpleFSMController",
-              R"({"_fsmListToControl":["@/Delete:SimpleFSMSetActive","@/Done:SimpleFSMSetActive",
-"@/Nothing:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1},{"State":2}]})");
-    const auto sign = [](const char* name, const char* glyph, std::string_view color, std::string_view states) {
-        return SeenIn(ScreenPart(name).Fill().Add(Glyph(glyph, color, 32)), states);
+        .With("SimpleFSMController", modes.Switch({"@/Delete:SimpleFSMSetActive", "@/Done:SimpleFSMSetActive",
+                                                   "@/Nothing:SimpleFSMSetActive"}));
+    const auto sign = [&](const char* name, const char* glyph, std::string_view color, std::string_view mode) {
+        return modes.Show(ScreenPart(name).Fill().Add(Glyph(glyph, color, 32)), {mode});
     };
     return std::move(CallsOnClick(button, panel, "HandleOnClickDeleteModeButton")
-                         .Add(sign("Delete", "Trash", red, "100"))
-                         .Add(sign("Done", "Close", blue, "010"))
-                         .Add(sign("Nothing", "Trash", locked, "001")));
+                         .Add(sign("Delete", "Trash", red, "Default"))
+                         .Add(sign("Done", "Close", blue, "Delete"))
+                         .Add(sign("Nothing", "Trash", locked, "Disabled")));
 }
 
 ScreenPart ReceiveAll(float position) {
+    constexpr States gains{"Nothing", "Exp", "ExpAndCredit"};
     ScreenPart button("Receive");
     button.At({1, 1}, {position, -44}, {496, barHeight})
         .With("UIImage", Plate(orange, barHeight / 2, shadow))
-        .With(
-            "SimpleFSMController",
-            R"({"_fsmListToControl":["@/Nothing:SimpleFSMSetActive","@/Exp:SimpleFSMSetActive","@/Credit:SimpleFSMSetActive"],
-"_transitions":[{"State":0},{"State":1},{"State":2}]})");
+        .With("SimpleFSMController", gains.Switch({"@/Nothing:SimpleFSMSetActive", "@/Exp:SimpleFSMSetActive",
+                                                   "@/Credit:SimpleFSMSetActive"}));
     return std::move(
         CallsOnClick(button, panel, "HandleOnClickReceiveAllButton")
-            .Add(SeenIn(ScreenPart("Nothing").Fill().With("UIImage", Plate(locked, barHeight / 2, unseen)), "100"))
+            .Add(gains.Show(ScreenPart("Nothing").Fill().With("UIImage", Plate(locked, barHeight / 2, unseen)),
+                            {"Nothing"}))
             .Add(Says("Label", "PublishedBlueprint.ReceiveAll", {white, 30, "MiddleLeft"})
                      .At({0, 0.5f}, {34, 0}, {150, 50}))
-            .Add(SeenIn(Fact("Exp", "Special", white, 146).At({1, 0.5f}, {-164, 0}, {146, 48}), "011"))
-            .Add(SeenIn(Fact("Credit", "Studio", white, 146).At({1, 0.5f}, {-12, 0}, {146, 48}), "001")));
+            .Add(gains.Show(Fact("Exp", "Special", white, 146).At({1, 0.5f}, {-164, 0}, {146, 48}),
+                            {"Exp", "ExpAndCredit"}))
+            .Add(
+                gains.Show(Fact("Credit", "Studio", white, 146).At({1, 0.5f}, {-12, 0}, {146, 48}), {"ExpAndCredit"})));
 }
 
 ScreenPart Delete() {
@@ -273,21 +276,20 @@ ScreenPart Standing() {
 ScreenPart Room() {
     ScreenPart dot("Room");
     dot.At({0, 1}, {600, -30}, {56, 56})
-        .With("SimpleFSMController", R"({"_fsmListToControl":["@/Sign:SimpleFSMSetActive"],
-"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3},{"State":4}]})")
+        .With("SimpleFSMController", dotStates.Switch({"@/Sign:SimpleFSMSetActive"}))
         .With("UIBlueprintTotalCountDotPresenter", R"({"_fsmController":"@","_tooltipTarget":"@"})");
     ScreenPart sign("Sign");
     sign.Fill().With("UIImage", Plate(red, 28, Border(white, 4))).Add(Glyph("Archive", white, 20));
     CallsOnClick(sign, "Content/Room:UIBlueprintTotalCountDotPresenter", "HandleOnClick");
-    return dot.Add(SeenIn(std::move(sign), "01100"));
+    return dot.Add(dotStates.Show(std::move(sign), {"AlmostFull", "Full"}));
 }
 
 ScreenPart ManagementPanel() {
     ScreenPart content("Content"), lists("Lists");
     lists.Fill()
         .With("SimpleFSMController",
-              R"({"_fsmListToControl":["@/Detail:SimpleFSMSetActive","@/Listed:SimpleFSMSetActive",
-"Content/ToListed:SimpleFSMSetActive","Content/ToDetail:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1}]})")
+              TwoStates({"@/Detail:SimpleFSMSetActive", "@/Listed:SimpleFSMSetActive",
+                         "Content/ToListed:SimpleFSMSetActive", "Content/ToDetail:SimpleFSMSetActive"}))
         .Add(SeenIn(DetailList(), "10"))
         .Add(SeenIn(ListedList(), "01"));
     content.Add(std::move(lists))

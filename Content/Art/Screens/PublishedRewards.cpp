@@ -18,20 +18,19 @@ namespace {
 constexpr Vector2 cellSize{320, 400};
 
 ScreenPart RewardCell() {
+    constexpr States kinds{"Registration", "SellReward", "GradeUp"};
     ScreenPart cell("Cell");
-    const auto kind = [](const char* name, const char* phrase, std::string_view states) {
-        return SeenIn(
+    const auto kind = [&](const char* name, const char* phrase, std::string_view state) {
+        return kinds.Show(
             Says(name, fmt::format("PublishedBlueprint.{}", phrase), {calm, 26}).At({0.5f, 0}, {0, 62}, {280, 40}),
-            states);
+            {state});
     };
     return cell.At({0, 0.5f}, {}, cellSize)
         .Hidden()
         .With("UIImage", Plate(card, 32, shadow))
-        .With(
-            "SimpleFSMController",
-            R"({"_fsmListToControl":["@/Published:SimpleFSMSetActive","@/Sold:SimpleFSMSetActive","@/Grade:SimpleFSMSetActive",
-"@/Sales:SimpleFSMSetActive","@/Credit:SimpleFSMSetActive","@/Stars:SimpleFSMSetActive"],
-"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+        .With("SimpleFSMController",
+              kinds.Switch({"@/Published:SimpleFSMSetActive", "@/Sold:SimpleFSMSetActive", "@/Grade:SimpleFSMSetActive",
+                            "@/Sales:SimpleFSMSetActive", "@/Credit:SimpleFSMSetActive", "@/Stars:SimpleFSMSetActive"}))
         .With("UIPublishedBlueprintRewardCell",
               R"({"_previewImage":"@/Window/Building","_attractionNameText":"@/Name","_blueprintGrade":"@/Stars",
 "_loadingImage":"@/Window/Loading","_fsmController":"@","_expText":"@/Exp/Text","_salesText":"@/Sales/Text",
@@ -40,13 +39,13 @@ ScreenPart RewardCell() {
         .Add(ScreenPart("Name")
                  .At({0.5f, 0}, {0, 108}, {280, 46})
                  .With("UIText", FittingWords(text, 32, "MiddleCenter")))
-        .Add(kind("Published", "Registered", "100"))
-        .Add(kind("Sold", "Sold", "010"))
-        .Add(kind("Grade", "GradeUp", "001"))
-        .Add(SeenIn(BlueprintGrade("Stars", 28).At({0.5f, 1}, {0, -196}, {140, 28}), "001"))
-        .Add(SeenIn(Fact("Sales", "Shop", blue, 110).At({0, 1}, {28, -180}, {110, 48}), "010"))
+        .Add(kind("Published", "Registered", "Registration"))
+        .Add(kind("Sold", "Sold", "SellReward"))
+        .Add(kind("Grade", "GradeUp", "GradeUp"))
+        .Add(kinds.Show(BlueprintGrade("Stars", 28).At({0.5f, 1}, {0, -196}, {140, 28}), {"GradeUp"}))
+        .Add(kinds.Show(Fact("Sales", "Shop", blue, 110).At({0, 1}, {28, -180}, {110, 48}), {"SellReward"}))
         .Add(Fact("Exp", "Special", orange, 130).At({0, 0}, {28, 10}, {130, 48}))
-        .Add(SeenIn(Fact("Credit", "Studio", blue, 130).At({1, 0}, {-10, 10}, {130, 48}), "010"));
+        .Add(kinds.Show(Fact("Credit", "Studio", blue, 130).At({1, 0}, {-10, 10}, {130, 48}), {"SellReward"}));
 }
 
 // All of it at once, over the way that it makes the player go.

@@ -40,10 +40,6 @@ ScreenPart Window() {
         .Add(Balloon());
 }
 
-std::string ShownInState(int state) {
-    return fmt::format(R"({{"_target":"@","StateDefs":[{{"Active":{}}},{{"Active":{}}}]}})", state == 0, state == 1);
-}
-
 ScreenPart Number(const char* name) {
     return ScreenPart(name)
         .With("UIText", Words("", muted, 30, "MiddleRight"))
@@ -97,13 +93,8 @@ ScreenPart Condition() {
         .With("PipelineDefComponent", ConditionPipes())
         .With("UIQuestConditionPresenter",
               R"({"_pipelineDefComponent":"@","_currentText":"@/Line/Current","_moveButton":"@/Line/Go"})")
-        .Add(Disc("Open", "#FFFFFFFF", 64, Border("#C3CFD8FF", 5))
-                 .At({0, 0.5f}, {20, 0}, {64, 64})
-                 .With("SimpleFSMSetActive", ShownInState(0)))
-        .Add(Disc("Done", green, 64)
-                 .At({0, 0.5f}, {20, 0}, {64, 64})
-                 .With("SimpleFSMSetActive", ShownInState(1))
-                 .Add(Glyph("Check", white, 22)))
+        .Add(SeenIn(Disc("Open", white, 64, Border("#C3CFD8FF", 5)).At({0, 0.5f}, {20, 0}, {64, 64}), "10"))
+        .Add(SeenIn(Disc("Done", green, 64).At({0, 0.5f}, {20, 0}, {64, 64}).Add(Glyph("Check", white, 22)), "01"))
         .Add(ConditionLine());
 }
 

@@ -59,10 +59,6 @@ ScreenPart Window() {
                  .Add(ScreenPart("Level").Fill().With("UIText", Words("1", white, 46, "MiddleCenter"))));
 }
 
-std::string ShownInState(int state) {
-    return fmt::format(R"({{"_target":"@","StateDefs":[{{"Active":{}}},{{"Active":{}}}]}})", state == 0, state == 1);
-}
-
 ScreenPart Mission(int index) {
     ScreenPart move("Move");
     move.At({1, 0.5f}, {-166, 0}, {64, 64}).With("UIImage", Plate(blue, 32)).Add(Glyph("Visit", white, 24));
@@ -75,13 +71,8 @@ ScreenPart Mission(int index) {
               TwoStates({"@/Open:SimpleFSMSetActive", "@/Done:SimpleFSMSetActive", "@/Progress:SimpleFSMGraphicColor"}))
         .With("UIEarthRestoreCenterMissionCellPresenter", R"({"_simpleFSMController":"@","_titleText":"@/Title",
 "_progressText":"@/Progress","_immediateMoveButton":"@/Move"})")
-        .Add(Disc("Open", "#FFFFFFFF", 64, Border("#C3CFD8FF", 5))
-                 .At({0, 0.5f}, {20, 0}, {64, 64})
-                 .With("SimpleFSMSetActive", ShownInState(0)))
-        .Add(Disc("Done", green, 64)
-                 .At({0, 0.5f}, {20, 0}, {64, 64})
-                 .With("SimpleFSMSetActive", ShownInState(1))
-                 .Add(Glyph("Check", white, 22)))
+        .Add(SeenIn(Disc("Open", white, 64, Border("#C3CFD8FF", 5)).At({0, 0.5f}, {20, 0}, {64, 64}), "10"))
+        .Add(SeenIn(Disc("Done", green, 64).At({0, 0.5f}, {20, 0}, {64, 64}).Add(Glyph("Check", white, 22)), "01"))
         .Add(ScreenPart("Title")
                  .At({0, 0.5f}, {106, 0}, {pageSize.x - 346, 60})
                  .With("UIText", FittingWords(text, 30, "MiddleLeft")))

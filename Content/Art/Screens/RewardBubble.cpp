@@ -11,16 +11,16 @@ ScreenPart RewardBubble(std::string_view name, float size) {
     ScreenPart bubble{std::string(name)};
     bubble.At({0.5f, 0.5f}, {}, {size, size})
         .With("UIImage", Plate(card, corner, shadow))
-        .With("SimpleFSMController", R"({"_fsmListToControl":["@/Due:SimpleFSMSetActive","@/Shade:SimpleFSMSetActive",
-"@/Lock:SimpleFSMSetActive","@/Done:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3}]})")
+        .With("SimpleFSMController", rewardStates.Switch({"@/Due:SimpleFSMSetActive", "@/Shade:SimpleFSMSetActive",
+                                                          "@/Lock:SimpleFSMSetActive", "@/Done:SimpleFSMSetActive"}))
         .With("UIContentsLoaderItemInfo", R"({"_icon":"@/Icon","_blockIcon":"@/Block","_amount":"@/Amount"})")
         .With("UIRewardBubblePresenter", R"({"_stateFSMController":"@","_uiContentsLoaderItemInfo":"@"})")
-        .Add(
-            SeenIn(ScreenPart("Due")
-                       .Fill({-12, -12})
-                       .With("UIImage", Plate(orange, corner + 6, unseen))
-                       .Add(ScreenPart("Paper").Fill({20, 20}).With("UIImage", Plate("#FFF6E4FF", corner - 4, unseen))),
-                   "0100"))
+        .Add(rewardStates.Show(
+            ScreenPart("Due")
+                .Fill({-12, -12})
+                .With("UIImage", Plate(orange, corner + 6, unseen))
+                .Add(ScreenPart("Paper").Fill({20, 20}).With("UIImage", Plate("#FFF6E4FF", corner - 4, unseen))),
+            {"Active"}))
         .Add(ScreenPart("Icon")
                  .Fill({64 * unit, 64 * unit}, {0, 14 * unit})
                  .With("UIImage", R"({"PreserveAspect":true,"RaycastTarget":false})")
@@ -30,12 +30,14 @@ ScreenPart RewardBubble(std::string_view name, float size) {
                  .At({0.5f, 0}, {0, 12 * unit}, {150 * unit, 40 * unit})
                  .With("UIText", FittingWords(text, 30 * unit, "MiddleCenter"))
                  .With("UIElementAmount", R"({"Text":"@","keepColor":true})"))
-        .Add(SeenIn(ScreenPart("Shade").Fill().With("UIImage", Plate("#E4EBEFB0", corner, unseen)), "1011"))
-        .Add(SeenIn(Disc("Lock", calm, 56 * unit)
-                        .At({1, 1}, {10, 10}, {56 * unit, 56 * unit})
-                        .Add(Glyph("Lock", white, 26 * unit)),
-                    "1000"))
-        .Add(SeenIn(Disc("Done", green, 76 * unit).Add(Glyph("Check", white, 30 * unit)), "0011"));
+        .Add(rewardStates.Show(ScreenPart("Shade").Fill().With("UIImage", Plate("#E4EBEFB0", corner, unseen)),
+                               {"Lock", "Get", "Received"}))
+        .Add(rewardStates.Show(Disc("Lock", calm, 56 * unit)
+                                   .At({1, 1}, {10, 10}, {56 * unit, 56 * unit})
+                                   .Add(Glyph("Lock", white, 26 * unit)),
+                               {"Lock"}))
+        .Add(rewardStates.Show(Disc("Done", green, 76 * unit).Add(Glyph("Check", white, 30 * unit)),
+                               {"Get", "Received"}));
     return std::move(CallsOnClick(bubble, "@:UIRewardBubblePresenter", "HandleOnClickReward"));
 }
 

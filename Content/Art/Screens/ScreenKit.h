@@ -164,6 +164,10 @@ ScreenPart PriceButton(std::string_view name, std::string_view key, std::string_
 ScreenPart ActionButton(std::string_view name, std::string_view key, std::string_view color, std::string_view target,
                         std::string_view operation, float room = 0);
 ScreenPart PriceTag();
+// The states of a UIPurchaseButtonElement, and of the UIPriceBadgeElement that tells how much is saved.
+constexpr States purchaseStates{
+    "Price", "PriceWithPurchaseInfo", "DisabledWithTimer", "DisabledPrice", "Advertisement", "Free", "Pass"};
+constexpr States priceBadgeStates{"None", "Discount", "Profit"};
 // Shows a sign alone, where that is known from elsewhere.
 ScreenPart SignButton(std::string_view name, std::string_view sign, std::string_view target, std::string_view operation,
                       float size = 104);

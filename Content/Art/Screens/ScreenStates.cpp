@@ -3,6 +3,8 @@
 #include <fmt/format.h>
 #include <fmt/ranges.h>
 
+#include "Engine/Core/Errors.h"
+
 namespace Nimb::Content::ScreenKit {
 
 namespace {
@@ -50,6 +52,38 @@ ScreenPart& MakeStates(ScreenPart& part, std::string_view path, std::initializer
     }
     return part.With("SimpleFSMController", ManyStates(static_cast<int>(children.size()), machines))
         .Add(std::move(states));
+}
+
+std::string States::Switch(const std::vector<std::string>& machines) const {
+    return ManyStates(static_cast<int>(_count), machines);
+}
+
+ScreenPart States::Show(ScreenPart part, const std::vector<std::string_view>& states) const {
+    return part.With("SimpleFSMSetActive", Seen("@", states));
+}
+
+std::string States::Seen(std::string_view target, const std::vector<std::string_view>& states) const {
+    std::string seen(_count, '0');
+    for (const std::string_view state : states) seen[IndexOf(state)] = '1';
+    return Active(target, seen);
+}
+
+std::string States::Colors(std::string_view usual, const std::vector<Look>& others, std::string_view target) const {
+    std::vector<std::string> looks(_count, Color(usual));
+    for (const auto& [state, color] : others) looks[IndexOf(state)] = Color(color);
+    return StateDefs(target, looks);
+}
+
+std::string States::Looks(std::string_view usual, const std::vector<Look>& others, std::string_view target) const {
+    std::vector<std::string> looks(_count, std::string(usual));
+    for (const auto& [state, look] : others) looks[IndexOf(state)] = look;
+    return StateDefs(target, looks);
+}
+
+std::size_t States::IndexOf(std::string_view state) const {
+    const auto end = _names.begin() + _count, found = std::find(_names.begin(), end, state);
+    if (found == end) throw ArgumentException("No state of this controller is called " + std::string(state) + ".");
+    return static_cast<std::size_t>(found - _names.begin());
 }
 
 }

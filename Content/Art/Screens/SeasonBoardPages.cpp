@@ -24,18 +24,19 @@ ScreenPart PointsToWin() {
 
 // For what begins anew each day, or each week.
 ScreenPart ResetSign() {
-    const auto sign = [](const char* name, std::string_view color, std::string_view states) {
-        return SeenIn(ScreenPart(name).Fill().With("UIImage", Plate(color, 24, unseen)).Add(Glyph("Time", white, 16)),
-                      states);
+    constexpr States resets{"None", "StaticDaily", "StaticWeekly"};
+    const auto sign = [&](const char* name, std::string_view color, std::string_view reset) {
+        return resets.Show(
+            ScreenPart(name).Fill().With("UIImage", Plate(color, 24, unseen)).Add(Glyph("Time", white, 16)), {reset});
     };
     return ScreenPart("Reset")
         .At({1, 1}, {-14, -13}, {48, 48})
-        .With("SimpleFSMController",
-              R"({"_fsmListToControl":["@/Daily:SimpleFSMSetActive","@/Weekly:SimpleFSMSetActive"],
-"_transitions":[{"State":0},{"State":1},{"State":2}]})")
-        .Add(sign("Daily", orange, "010"))
-        .Add(sign("Weekly", blue, "001"));
+        .With("SimpleFSMController", resets.Switch({"@/Daily:SimpleFSMSetActive", "@/Weekly:SimpleFSMSetActive"}))
+        .Add(sign("Daily", orange, "StaticDaily"))
+        .Add(sign("Weekly", blue, "StaticWeekly"));
 }
+
+constexpr States memberStates{"InProgress", "Receivable", "Received"};
 
 // Leads there, takes the points, or tells that they are taken.
 ScreenPart Action(std::string_view path, Vector2 size) {
@@ -50,24 +51,26 @@ ScreenPart Action(std::string_view path, Vector2 size) {
                         .With("UIImage", Plate(green, 38, unseen))
                         .Add(Glyph("Check", white, 28)));
     return action.At({0.5f, 0}, {0, 16}, size)
-        .Add(SeenIn(std::move(go), "100"))
-        .Add(SeenIn(MainButton("Take", "Mail.Take", green, presenter, "HandleOnClickReceive", size), "010"))
-        .Add(SeenIn(std::move(done), "001"));
+        .Add(memberStates.Show(std::move(go), {"InProgress"}))
+        .Add(memberStates.Show(MainButton("Take", "Mail.Take", green, presenter, "HandleOnClickReceive", size),
+                               {"Receivable"}))
+        .Add(memberStates.Show(std::move(done), {"Received"}));
 }
 
 // White and framed while its points wait.
 ScreenPart Paper(ScreenPart content) {
     constexpr float radius = 28;
-    const auto plate = [](const char* name, std::string_view color, std::string_view states) {
-        return SeenIn(ScreenPart(name).Fill().With("UIImage", Plate(color, radius, unseen)), states);
+    const auto plate = [](const char* name, std::string_view color, std::string_view state) {
+        return memberStates.Show(ScreenPart(name).Fill().With("UIImage", Plate(color, radius, unseen)), {state});
     };
     ScreenPart paper("Card");
     return paper.Fill()
-        .Add(plate("Open", "#E8F4F9FF", "100"))
-        .Add(SeenIn(ScreenPart("Due").Fill().With(
-                        "UIImage", Plate(white, radius, fmt::format("{},{},{}", unseen, shadow, Border(green, 7)))),
-                    "010"))
-        .Add(plate("Over", "#E3E9EDFF", "001"))
+        .Add(plate("Open", "#E8F4F9FF", "InProgress"))
+        .Add(memberStates.Show(
+            ScreenPart("Due").Fill().With(
+                "UIImage", Plate(white, radius, fmt::format("{},{},{}", unseen, shadow, Border(green, 7)))),
+            {"Receivable"}))
+        .Add(plate("Over", "#E3E9EDFF", "Received"))
         .Add(std::move(content.Fill()));
 }
 
@@ -78,9 +81,10 @@ ScreenPart MemberCell(Vector2 size, ScreenPart content) {
         .With("TouchArea", "{}")
         .With("Animator", R"({"Controller":"BoardCellMoves"})")
         .With("SimpleFSMController",
-              R"({"_fsmListToControl":["Card/Open:SimpleFSMSetActive","Card/Due:SimpleFSMSetActive",
-"Card/Over:SimpleFSMSetActive","Card/Content/Action/Go:SimpleFSMSetActive","Card/Content/Action/Take:SimpleFSMSetActive",
-"Card/Content/Action/Done:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+              memberStates.Switch({"Card/Open:SimpleFSMSetActive", "Card/Due:SimpleFSMSetActive",
+                                   "Card/Over:SimpleFSMSetActive", "Card/Content/Action/Go:SimpleFSMSetActive",
+                                   "Card/Content/Action/Take:SimpleFSMSetActive",
+                                   "Card/Content/Action/Done:SimpleFSMSetActive"}))
         .With(member, R"({"_mainFSMController":".","_moveFSMController":"Card/Content/Action/Go",
 "_resetTypeFSMController":"Card/Content/Reset","_descText":"Card/Content/Description",
 "_progressText":"Card/Content/Count","_pointRewardText":"Card/Content/Points/Text","_progressBar":"Card/Content/Gauge/Fill",

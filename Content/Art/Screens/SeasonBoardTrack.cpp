@@ -24,13 +24,8 @@ ScreenPart Points() {
     return std::move(TakesGains(points, "AchievementPoint"));
 }
 
-// Of a reward: in which states it can be taken, and in which it is gone.
-struct RewardStates {
-    std::string_view Due, Taken;
-};
-
-// What it is, and how many of it. Badges have no number.
-ScreenPart RewardPicture(std::string_view name, float size, const RewardStates& states) {
+// What it is, and how many of it. Badges have no number. In the due state it can be taken.
+ScreenPart RewardPicture(std::string_view name, float size, const States& states, std::string_view due) {
     const float radius = size / 4;
     ScreenPart frame("Due"), taken("Taken");
     frame.Fill({-6, -6}).With("UIImage",
@@ -50,44 +45,36 @@ ScreenPart RewardPicture(std::string_view name, float size, const RewardStates& 
         .Add(Told("Amount", {text, size * 0.25f})
                  .At({0.5f, 0}, {0, size * 0.04f}, {size * 0.9f, size * 0.3f})
                  .With("UIElementAmount", R"({"Text":"@","keepColor":true})"))
-        .Add(SeenIn(std::move(frame), states.Due))
-        .Add(SeenIn(std::move(taken), states.Taken));
-}
-
-std::string Colors(std::initializer_list<std::string_view> colors) {
-    std::string states;
-    for (const std::string_view color : colors) {
-        states += fmt::format(R"({}{{"Color":"{}"}})", states.empty() ? "" : ",", color);
-    }
-    return fmt::format(R"({{"_target":"@","StateDefs":[{}]}})", states);
+        .Add(states.Show(std::move(frame), {due}))
+        .Add(states.Show(std::move(taken), {"Received"}));
 }
 
 // How many points it takes.
-ScreenPart Price(std::initializer_list<std::string_view> colors, float size) {
+ScreenPart Price(std::string_view colors, float size) {
     return ScreenPart("Points")
         .At({0.5f, 0}, {0, -size - 8}, {size * 2.6f, size})
         .With("UIImage", Plate(text, size / 2))
-        .With("SimpleFSMGraphicColor", Colors(colors))
+        .With("SimpleFSMGraphicColor", colors)
         .Add(Told("Text", {white, size * 0.7f}).Fill({14, 2}));
 }
 
-// Taken, to take, and two looks for those that are still to come.
 ScreenPart TrackReward() {
+    constexpr States states{"Received", "Receivable", "Locked_Next", "Locked"};
     ScreenPart reward("Reward"), face("Face");
     face.Fill()
         .With("SimpleFSMController", TwoStates({"@:SimpleFSMRectTransform"}))
         .With("SimpleFSMRectTransform", R"({"_target":"@","StateDefs":[{"SizeDelta":[0,0]},{"SizeDelta":[32,32]}]})")
-        .Add(RewardPicture("Item", iconSize, {"0100", "1000"}));
+        .Add(RewardPicture("Item", iconSize, states, "Receivable"));
     reward.At({0.5f, 0.5f}, {}, {iconSize, iconSize})
         .Hidden()
         .With("TouchArea", "{}")
-        .With("SimpleFSMController", R"({"_fsmListToControl":["@/Face/Item/Due:SimpleFSMSetActive",
-"@/Face/Item/Taken:SimpleFSMSetActive","@/Points:SimpleFSMGraphicColor"],
-"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3}]})")
+        .With("SimpleFSMController",
+              states.Switch({"@/Face/Item/Due:SimpleFSMSetActive", "@/Face/Item/Taken:SimpleFSMSetActive",
+                             "@/Points:SimpleFSMGraphicColor"}))
         .With("UIAchievementBoardProgressRewardIconPresenter", R"({"_mainFSMController":"@",
 "_iconScaleFSMController":"@/Face","_itemInfo":"@/Face/Item","_pointText":"@/Points/Text"})")
         .Add(std::move(face))
-        .Add(Price({calm, green, text, "#1F3140B0"}, 36));
+        .Add(Price(states.Colors(calm, {{"Receivable", green}, {"Locked_Next", text}, {"Locked", "#1F3140B0"}}), 36));
     return std::move(CallsOnClick(reward, "@:UIAchievementBoardProgressRewardIconPresenter", "HandleOnClick"));
 }
 
@@ -109,20 +96,24 @@ ScreenPart Bar() {
 
 ScreenPart ListReward() {
     constexpr float size = 224;
+    constexpr States states{"Disable", "Active", "Received"};
     ScreenPart reward("Reward"), place("Place"), kinds("Kinds");
     kinds.Fill()
         .With("SimpleFSMController", TwoStates({"@/Item:SimpleFSMSetActive", "@/Badge:SimpleFSMSetActive"}))
-        .Add(SeenIn(RewardPicture("Item", size, {"010", "001"}), "10"))
-        .Add(SeenIn(RewardPicture("Badge", size, {"010", "001"}), "01"));
-    place.At({0.5f, 0.5f}, {0, 30}, {size, size}).Add(std::move(kinds)).Add(Price({text, green, calm}, 48));
+        .Add(SeenIn(RewardPicture("Item", size, states, "Active"), "10"))
+        .Add(SeenIn(RewardPicture("Badge", size, states, "Active"), "01"));
+    place.At({0.5f, 0.5f}, {0, 30}, {size, size})
+        .Add(std::move(kinds))
+        .Add(Price(states.Colors(text, {{"Active", green}, {"Received", calm}}), 48));
     reward.At({0, 0.5f}, {}, {300, 420})
         .Hidden()
         .With("TouchArea", "{}")
         .With("Animator", R"({"Controller":"BoardRewardMoves"})")
-        .With("SimpleFSMController", R"({"_fsmListToControl":["@/Place/Points:SimpleFSMGraphicColor",
-"@/Place/Kinds/Item/Due:SimpleFSMSetActive","@/Place/Kinds/Item/Taken:SimpleFSMSetActive",
-"@/Place/Kinds/Badge/Due:SimpleFSMSetActive","@/Place/Kinds/Badge/Taken:SimpleFSMSetActive"],
-"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+        .With(
+            "SimpleFSMController",
+            states.Switch({"@/Place/Points:SimpleFSMGraphicColor", "@/Place/Kinds/Item/Due:SimpleFSMSetActive",
+                           "@/Place/Kinds/Item/Taken:SimpleFSMSetActive", "@/Place/Kinds/Badge/Due:SimpleFSMSetActive",
+                           "@/Place/Kinds/Badge/Taken:SimpleFSMSetActive"}))
         .With("UIAchievementBoardRewardCellPresenter",
               R"({"_mainFSMController":"@","_badgeFSMController":"@/Place/Kinds",
 "_itemInfo":"@/Place/Kinds/Item","_badgeItemInfo":"@/Place/Kinds/Badge","_pointText":"@/Place/Points/Text","_animator":"@"})")

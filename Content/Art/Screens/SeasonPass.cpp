@@ -29,10 +29,11 @@ ScreenPart Places(float height) {
         .Add(ScreenPart("AmountBeside").At({0.5f, 1}, {46, -38}, {92, 44}));
 }
 
+constexpr States rewardStates{"Locked", "Activated", "Received"};
+
 std::string StandsAt(std::string_view cell, std::string_view part) {
-    return fmt::format(
-        R"({{"_target":"@","StateDefs":[{{"Target":"{0}/Places/{1}"}},{{"Target":"{0}/Places/{1}Beside"}},{{"Target":"{0}/Places/{1}"}}]}})",
-        cell, part);
+    const std::string place = fmt::format(R"("Target":"{}/Places/{})", cell, part);
+    return rewardStates.Looks(place + '"', {{"Activated", place + R"(Beside")"}});
 }
 
 ScreenPart Item(std::string_view cell) {
@@ -44,7 +45,7 @@ ScreenPart Item(std::string_view cell) {
         .Add(CostumeView("Costume").Fill({-24, -24}));
 }
 
-// Locked, to be taken, or taken. A tap on any that can be taken takes all.
+// A tap on any that can be taken takes all.
 ScreenPart RewardCell(std::string_view name, std::string_view type, std::string_view color, float height) {
     ScreenPart cell{std::string(name)}, take("Take");
     take.At({0.5f, 0}, {0, 14}, {levelWidth - 36, 62})
@@ -52,9 +53,9 @@ ScreenPart RewardCell(std::string_view name, std::string_view type, std::string_
         .Add(Says("Text", "Mail.Take", {white, 32}).Fill({24, 8}));
     cell.With("UIImage", Plate(color, 28))
         .With("SimpleFSMController",
-              R"({"_fsmListToControl":["@/Due:SimpleFSMSetActive","@/Item:SimpleFSMCopyRectTransform",
-"@/Amount:SimpleFSMCopyRectTransform","@/Take:SimpleFSMSetActive","@/Done:SimpleFSMSetActive"],
-"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+              rewardStates.Switch({"@/Due:SimpleFSMSetActive", "@/Item:SimpleFSMCopyRectTransform",
+                                   "@/Amount:SimpleFSMCopyRectTransform", "@/Take:SimpleFSMSetActive",
+                                   "@/Done:SimpleFSMSetActive"}))
         .With("UIContentsLoaderItemInfo", R"({"_icon":"@/Item/Icon","_blockIcon":"@/Item/Block",
 "_costumeIcon":"@/Item/Costume","_amount":"@/Amount"})")
         .With("Animator", R"({"Controller":"PassCellMoves"})")
@@ -62,21 +63,21 @@ ScreenPart RewardCell(std::string_view name, std::string_view type, std::string_
               fmt::format(R"({{"_stateController":"@","_item":"@","_button":"@","_animator":"@",
 "_activatedParameter":"Due",{}"_type":"{}"}})",
                           type == "VeskPassReward" ? R"("_lock":"@/Lock",)" : "", type))
-        .Add(SeenIn(ScreenPart("Due").Fill({6, 6}).With(
-                        "UIImage", Plate(white, 26, fmt::format("{},{}", unseen, Border(green, 5)))),
-                    "010"))
+        .Add(rewardStates.Show(ScreenPart("Due").Fill({6, 6}).With(
+                                   "UIImage", Plate(white, 26, fmt::format("{},{}", unseen, Border(green, 5)))),
+                               {"Activated"}))
         .Add(Places(height))
         .Add(Item(name))
         .Add(Told("Amount", {text, 34})
                  .At({0.5f, 0}, {}, {150, 44})
                  .With("SimpleFSMCopyRectTransform", StandsAt(name, "Amount"))
                  .With("UIElementAmount", R"({"Text":"@","keepColor":true})"))
-        .Add(SeenIn(std::move(take), "010"))
-        .Add(SeenIn(ScreenPart("Done")
-                        .Fill()
-                        .With("UIImage", Plate(fmt::format("{}A8", color.substr(0, 7)), 28, unseen))
-                        .Add(Disc("Check", green, 64, Border(white, 4)).Add(Glyph("Check", white, 26))),
-                    "001"));
+        .Add(rewardStates.Show(std::move(take), {"Activated"}))
+        .Add(rewardStates.Show(ScreenPart("Done")
+                                   .Fill()
+                                   .With("UIImage", Plate(fmt::format("{}A8", color.substr(0, 7)), 28, unseen))
+                                   .Add(Disc("Check", green, 64, Border(white, 4)).Add(Glyph("Check", white, 26))),
+                               {"Received"}));
     if (type == "VeskPassReward") {
         cell.Add(ScreenPart("Lock")
                      .Fill()

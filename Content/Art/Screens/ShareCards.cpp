@@ -99,8 +99,7 @@ ScreenPart BlueprintCard() {
 "_buildingPreviewImage":"Card/Building/Preview","_buildingSizePresenter":"Card/Building/Size","_qrCodeImage":"Card/Code",
 "_cardLook":".","_renderUIIntoTexture":"Card"})",
                       std::move(paper))
-        .With("SimpleFSMController",
-              R"({"_fsmListToControl":["Card/Game:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1}]})");
+        .With("SimpleFSMController", TwoStates({"Card/Game:SimpleFSMSetActive"}));
 }
 
 constexpr Vector2 neededBlock{172, 150};

@@ -12,35 +12,26 @@ namespace {
 
 constexpr std::string_view root = "Safe/Card/Body", production = "Safe/Card/Body/Team:UIShopProductionDetailPresenter";
 
-// In the order of the states of a production: nobody works, with and without something to collect; the first item is in
-// work; there are items; the store is full.
+constexpr States productionStates{"EmptyPipo", "EmptyPipoAndPossibleSettlement", "Progress", "PossibleSettlement",
+                                  "MaxProduce"};
 struct ProductionLook {
-    std::string_view Part;
-    std::array<bool, 5> IsShown;
+    std::string Part;
+    std::vector<std::string_view> SeenIn;
 };
-ScreenPart ProductionStates(std::string_view path, std::initializer_list<ProductionLook> looks,
-                            std::string_view moreMachines) {
+// They stand in one place, and switch parts anywhere.
+ScreenPart ProductionLooks(std::string_view path, const std::vector<ProductionLook>& looks, std::string moreMachines) {
     ScreenPart states("States");
-    std::string machines(moreMachines), transitions;
-    int index = 0;
+    std::vector<std::string> machines{std::move(moreMachines)};
     for (const ProductionLook& look : looks) {
-        const std::string name = fmt::format("Look{}", index++);
-        std::string active;
-        for (const bool isShown : look.IsShown) {
-            active += fmt::format(R"({}{{"Active":{}}})", active.empty() ? "" : ",", isShown);
-        }
-        states.Add(ScreenPart(name).With("SimpleFSMSetActive",
-                                         fmt::format(R"({{"_target":"{}","StateDefs":[{}]}})", look.Part, active)));
-        machines += fmt::format(R"(,"{}/States/{}")", path, name);
+        const std::string name = fmt::format("Look{}", machines.size() - 1);
+        states.Add(ScreenPart(name).With("SimpleFSMSetActive", productionStates.Seen(look.Part, look.SeenIn)));
+        machines.push_back(fmt::format("{}/States/{}", path, name));
     }
-    for (int state = 0; state < 5; ++state) {
-        transitions += fmt::format(R"({}{{"State":{}}})", state > 0 ? "," : "", state);
-    }
-    return states.With("SimpleFSMController",
-                       fmt::format(R"({{"_fsmListToControl":[{}],"_transitions":[{}]}})", machines, transitions));
+    return states.With("SimpleFSMController", productionStates.Switch(machines));
 }
 
 ScreenPart Team() {
+    constexpr States pointStates{"Calm", "", "Increasing"};
     ScreenPart level("Level"), team("Team");
     level.At({0, 0.5f}, {16, 0}, {68, 68})
         .With("UIImage", Plate(blue, 34))
@@ -56,10 +47,7 @@ ScreenPart Team() {
         .With("UIImage", Plate(inner, 32))
         .With("SimpleFSMController", R"({"_fsmListToControl":["@:SimpleFSMGraphicColor"],
 "_transitions":[{"State":0,"Duration":0.4,"Ease":"OutQuad"},{"State":1},{"State":2}]})")
-        .With("SimpleFSMGraphicColor",
-              fmt::format(
-                  R"({{"_target":"@","StateDefs":[{{"Color":"{0}"}},{{"Color":"{0}"}},{{"Color":"#FBE6C6FF"}}]}})",
-                  inner))
+        .With("SimpleFSMGraphicColor", pointStates.Colors(inner, {{"Increasing", "#FBE6C6FF"}}))
         .With("Animator", R"({"Controller":"ShopTeamMoves"})")
         .With("UIShopProductionDetailPresenter",
               R"({"_productionStateFSM":"Safe/Card/Body/States","_masteryPointBackgroundColorFSMController":"@",
@@ -142,9 +130,7 @@ ScreenPart Collect() {
         .Add(Says("Label", "BuildingDetail.Collect", {white, 42, "MiddleLeft"}));
     collect.At({0.5f, 0}, {0, side}, {rowWidth, 154})
         .With("UIImage", Plate(orange, 36, shadow))
-        .With("SimpleFSMGraphicColor", fmt::format(R"({{"_target":"@","StateDefs":[{{"Color":"{0}"}},{{"Color":"{0}"}},
-{{"Color":"#B4C0CAFF"}},{{"Color":"{0}"}},{{"Color":"{0}"}}]}})",
-                                                   orange))
+        .With("SimpleFSMGraphicColor", productionStates.Colors(orange, {{"Progress", "#B4C0CAFF"}}))
         .Add(std::move(words));
     return CallsOnClick(collect, production, "HandleOnClickCollectProductButton");
 }
@@ -162,22 +148,24 @@ ScreenPart Body() {
     ScreenPart staff("Staff"), body("Body");
     staff.At({0.5f, 1}, {0, -staffTop}, {rowWidth, staffHeight}).Add(Slots(fmt::format("{}/Staff/Slots", root)));
     const std::string store = fmt::format("{}/Store", root), collect = fmt::format("{}/Collect", root);
+    const std::vector<std::string_view> isRunning{"Progress", "PossibleSettlement"},
+        hasProduced{"EmptyPipoAndPossibleSettlement", "Progress", "PossibleSettlement", "MaxProduce"};
     return body.Fill()
         .Add(Team())
         .Add(Store())
         .Add(Breath())
         .Add(Collect())
         .Add(std::move(staff))
-        .Add(ProductionStates(root,
-                              {{store + "/Rest/Nobody", {true, true, false, false, false}},
-                               {store + "/Rest/Clock", {false, false, true, true, false}},
-                               {store + "/Rest/Time", {false, false, true, true, false}},
-                               {store + "/Rest/Full", {false, false, false, false, true}},
-                               {store + "/Bar", {false, true, true, true, true}},
-                               {store + "/Total", {false, true, true, true, true}},
-                               {collect, {false, true, true, true, true}},
-                               {fmt::format("{}/Breath", root), {false, false, false, false, true}}},
-                              fmt::format(R"("{}:SimpleFSMGraphicColor")", collect)));
+        .Add(ProductionLooks(root,
+                             {{store + "/Rest/Nobody", {"EmptyPipo", "EmptyPipoAndPossibleSettlement"}},
+                              {store + "/Rest/Clock", isRunning},
+                              {store + "/Rest/Time", isRunning},
+                              {store + "/Rest/Full", {"MaxProduce"}},
+                              {store + "/Bar", hasProduced},
+                              {store + "/Total", hasProduced},
+                              {collect, hasProduced},
+                              {fmt::format("{}/Breath", root), {"MaxProduce"}}},
+                             fmt::format("{}:SimpleFSMGraphicColor", collect)));
 }
 
 ScreenPart ShopPanel() {

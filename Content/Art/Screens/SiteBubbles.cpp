@@ -16,29 +16,23 @@ namespace {
 constexpr Vector2 cardSize{316, 196};
 constexpr std::string_view card = "Body/Card";
 
-// In which of the bubble's modes a part of the card is there: while there is something to collect, while the land can
-// be cleaned, and over a restricted area.
-struct Part {
-    std::string_view Path;
-    std::array<bool, 3> Modes;
-};
+constexpr States modes{"HarvestResource", "Clean", "Restrict"};
 
-void ShowByMode(ScreenPart& root, std::initializer_list<Part> parts) {
-    ScreenPart modes("Modes");
-    std::string machines;
-    int number = 0;
-    for (const Part& part : parts) {
-        const std::string name = fmt::format("Part{}", number++);
-        modes.Add(ScreenPart(name).With(
-            "SimpleFSMSetActive",
-            fmt::format(R"({{"_target":"{}/{}","StateDefs":[{{"Active":{}}},{{"Active":{}}},{{"Active":{}}}]}})", card,
-                        part.Path, part.Modes[0], part.Modes[1], part.Modes[2])));
-        machines += fmt::format(R"({}"Modes/{}")", machines.empty() ? "" : ",", name);
+// A part of the card, and in which modes it is there.
+struct ModePart {
+    std::string_view Path;
+    std::vector<std::string_view> Modes;
+};
+void ShowByMode(ScreenPart& root, const std::vector<ModePart>& parts) {
+    ScreenPart looks("Modes");
+    std::vector<std::string> machines;
+    for (const ModePart& part : parts) {
+        const std::string name = fmt::format("Part{}", machines.size());
+        looks.Add(
+            ScreenPart(name).With("SimpleFSMSetActive", modes.Seen(fmt::format("{}/{}", card, part.Path), part.Modes)));
+        machines.push_back(fmt::format("Modes/{}", name));
     }
-    root.With("SimpleFSMController",
-              fmt::format(R"({{"_fsmListToControl":[{}],"_transitions":[{{"State":0}},{{"State":1}},{{"State":2}}]}})",
-                          machines))
-        .Add(std::move(modes));
+    root.With("SimpleFSMController", modes.Switch(machines)).Add(std::move(looks));
 }
 
 ScreenPart Price() {
@@ -150,11 +144,11 @@ ScreenPart SiteBubble() {
         .Add(ScreenPart("Possible").With("SceneObjectGroup", Group("Free")))
         .Add(ScreenPart("Impossible").With("SceneObjectGroup", Group("Busy")))
         .Add(Body());
-    ShowByMode(bubble, {{"Price", {true, true, false}},
-                        {"Item", {false, false, true}},
-                        {"Send/Free/CollectSite", {true, false, false}},
-                        {"Send/Free/CleanSite", {false, true, false}},
-                        {"Send/Free/RepairSite", {false, false, true}}});
+    ShowByMode(bubble, {{"Price", {"HarvestResource", "Clean"}},
+                        {"Item", {"Restrict"}},
+                        {"Send/Free/CollectSite", {"HarvestResource"}},
+                        {"Send/Free/CleanSite", {"Clean"}},
+                        {"Send/Free/RepairSite", {"Restrict"}}});
     return bubble;
 }
 

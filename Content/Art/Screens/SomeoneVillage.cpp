@@ -64,14 +64,16 @@ ScreenPart Fact(std::string_view name, std::string_view sign, std::string_view k
 
 // Three facts, each 64 high, every 74.
 ScreenPart AttractionFacts(const std::string& path) {
-    ScreenPart changed = Fact("Changed", "Edit", "BuildingDetail.Changed", 148), value("Value");
+    constexpr States states{"OwnDesign", "Edited", "Unchanged"};
+    ScreenPart changed = Fact("Changed", "Edit", "BuildingDetail.Changed", 148);
     changed
         .With("UISomeoneVillageAttractionLastEditTimePresenter", R"({"_dateText":"@/Value","_stateFSMController":"@"})")
-        .With("SimpleFSMController", R"({"_fsmListToControl":["@/Value:SimpleFSMSetActive",
-"@/Never:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1},{"State":2}]})")
-        .Add(SeenIn(Told("Value", {text, 30, "MiddleRight"}).At({1, 0.5f}, {-26, 0}, {260, 44}), "110"))
-        .Add(SeenIn(Says("Never", "Visit.NeverChanged", {text, 30, "MiddleRight"}).At({1, 0.5f}, {-26, 0}, {260, 44}),
-                    "001"));
+        .With("SimpleFSMController", states.Switch({"@/Value:SimpleFSMSetActive", "@/Never:SimpleFSMSetActive"}))
+        .Add(states.Show(Told("Value", {text, 30, "MiddleRight"}).At({1, 0.5f}, {-26, 0}, {260, 44}),
+                         {"OwnDesign", "Edited"}))
+        .Add(states.Show(
+            Says("Never", "Visit.NeverChanged", {text, 30, "MiddleRight"}).At({1, 0.5f}, {-26, 0}, {260, 44}),
+            {"Unchanged"}));
     CallsOnClick(changed, path + "/Changed:UISomeoneVillageAttractionLastEditTimePresenter", "HandleOnClick");
     return ScreenPart("Facts")
         .With("UIBlueprintSimpleInfoPresenter", R"({"_totalBlockCountText":"@/Blocks/Value","_size":"@/Size/Size"})")

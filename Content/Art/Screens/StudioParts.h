@@ -7,6 +7,9 @@
 // What the screens of creators are made of.
 namespace Nimb::Content::StudioParts {
 
+// What is most urgent about the player's blueprints.
+constexpr ScreenKit::States dotStates{"None", "AlmostFull", "Full", "New", "Reward"};
+
 // One of the texts about published blueprints.
 std::string Phrase(std::string_view key);
 // A sign with a text called "Text" behind it, 48 high.

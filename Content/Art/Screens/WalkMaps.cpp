@@ -102,17 +102,13 @@ ScreenPart Minimap() {
 }
 
 ScreenPart TaxiPin() {
-    constexpr std::string_view colors[] = {blue, "#8FA7B8FF", orange};
+    constexpr States states{"SelectWait", "NotSelected", "Selected"};
     ScreenPart pin("TaxiPin");
     pin.At({0.5f, 0.5f}, {}, {84, 84})
         .Hidden()
         .With("UIImage", Plate(blue, 42, fmt::format("{},{}", shadow, Border(white, 6))))
-        .With("SimpleFSMGraphicColor",
-              fmt::format(R"({{"_target":"@","StateDefs":[{{"Color":"{}"}},{{"Color":"{}"}},{{"Color":"{}"}}]}})",
-                          colors[0], colors[1], colors[2]))
-        .With(
-            "SimpleFSMController",
-            R"({"_fsmListToControl":["@:SimpleFSMGraphicColor"],"_transitions":[{"State":0},{"State":1},{"State":2}]})")
+        .With("SimpleFSMGraphicColor", states.Colors(blue, {{"NotSelected", "#8FA7B8FF"}, {"Selected", orange}}))
+        .With("SimpleFSMController", states.Switch({"@:SimpleFSMGraphicColor"}))
         .With("UIVillageMapDroneTaxiPin", R"({"TooltipTarget":"@","_simpleFSMController":"@"})")
         .Add(Glyph("Taxi", white, 36));
     return CallsOnClick(pin, "@:UIVillageMapDroneTaxiPin", "OnClick");
@@ -231,8 +227,7 @@ ScreenPart RideOffer() {
         .OnLayer(InterfaceLayer)
         .At({0.5f, 0.5f}, {}, {420, 136})
         .With("UIImage", Plate(card, 44, shadow))
-        .With("SimpleFSMController",
-              R"({"_fsmListToControl":["Use/Price:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1}]})")
+        .With("SimpleFSMController", TwoStates({"Use/Price:SimpleFSMSetActive"}))
         .With("UIDroneTaxiUseTooltip", R"({"_simpleFSMController":".","_crystalPrice":"Use/Price"})")
         .Add(std::move(use));
 }

@@ -57,14 +57,14 @@ ScreenPart HairColors() {
 }
 
 ScreenPart CostumePage() {
+    constexpr States categories{"Hair", "Dress", "Accessory", "All"};
     ScreenPart page("Clothes"), list("Place");
     list.Fill({2 * side, listTop + colorsHeight}, {0, (colorsHeight - listTop) / 2})
         .Add(CostumeList({"UIMypoCostumeItemListPresenter", fmt::format(R"(,"_categoryFSMController":"@"{})", byParts),
                           "UICostumeItemGroupCellPresenter"},
                          [] { return CostumeCell("UIMypoCostumeItemCellPresenter", R"(,"_newBadge":"@/New")"); })
                  .With("SimpleFSMController",
-                       R"({"_fsmListToControl":["Content/Card/Clothes/HairColors:SimpleFSMSetActive"],
-"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3}]})"));
+                       categories.Switch({"Content/Card/Clothes/HairColors:SimpleFSMSetActive"})));
     return page.Fill()
         .Add(CardTabs(
             "Kinds",
@@ -74,8 +74,7 @@ ScreenPart CostumePage() {
                         R"({"_badge":"@/New","_useCategory":true,"_categoryType":"Accessory"})"),
              CostumeTab("All", "Apps", R"({"_badge":"@/New"})")}))
         .Add(std::move(list))
-        // Behind the tabs that list hair.
-        .Add(SeenIn(HairColors(), "1001"));
+        .Add(categories.Show(HairColors(), {"Hair", "All"}));
 }
 
 ScreenPart FaceParts() {
@@ -102,19 +101,18 @@ ScreenPart FaceParts() {
 }
 
 ScreenPart BodyPage() {
+    constexpr States categories{"SkinColor", "Eyebrow", "Eye", "Mouth"};
     ScreenPart page("Looks"), choices("Choices");
     choices.Fill({2 * side, listTop}, {0, -listTop / 2})
-        .With("SimpleFSMController",
-              R"({"_fsmListToControl":["@/Skin:SimpleFSMSetActive","@/Parts:SimpleFSMSetActive"],
-"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3}]})")
+        .With("SimpleFSMController", categories.Switch({"@/Skin:SimpleFSMSetActive", "@/Parts:SimpleFSMSetActive"}))
         .With("UIMypoCustomizeItemListPresenter",
               R"({"_categoryFSMController":"@","_mypoSkinColorListPresenter":"@/Skin","_loopGridView":"@/Parts"})")
-        .Add(SeenIn(Colors("Skin", "UIMypoSkinColorListPresenter", ScrollWay::Down)
-                        .Fill()
-                        .With("GridView", R"({"ItemTemplates":[{"Original":"@/Color"}],"FixedCount":6,
+        .Add(categories.Show(Colors("Skin", "UIMypoSkinColorListPresenter", ScrollWay::Down)
+                                 .Fill()
+                                 .With("GridView", R"({"ItemTemplates":[{"Original":"@/Color"}],"FixedCount":6,
 "ItemPadding":[44,32],"Padding":{"Left":24,"Top":24,"Bottom":24}})"),
-                    "1000"))
-        .Add(SeenIn(FaceParts(), "0111"));
+                             {"SkinColor"}))
+        .Add(categories.Show(FaceParts(), {"Eyebrow", "Eye", "Mouth"}));
     return page.Fill()
         .Add(CardTabs("Kinds", {{"Skin", "Avatar"}, {"Eyebrow", "Up"}, {"Eye", "Eye"}, {"Mouth", "Happiness"}}))
         .Add(std::move(choices));
@@ -142,9 +140,8 @@ ScreenPart LeaveWardrobe() {
 
 ScreenPart WardrobeParts::Wardrobe(ScreenPart leave) {
     ScreenPart card = Card(), content("Content");
-    card.With("SimpleFSMController",
-              R"({"_fsmListToControl":["@/Clothes:SimpleFSMSetActive","@/Looks:SimpleFSMSetActive",
-"@/FirstMark:SimpleFSMSetActive","@/SecondMark:SimpleFSMSetActive"],"_transitions":[{"State":0},{"State":1}]})")
+    card.With("SimpleFSMController", TwoStates({"@/Clothes:SimpleFSMSetActive", "@/Looks:SimpleFSMSetActive",
+                                                "@/FirstMark:SimpleFSMSetActive", "@/SecondMark:SimpleFSMSetActive"}))
         .Add(PageButton("Costume", side))
         .Add(PageButton("Customize", side + 316))
         .Add(PageMark("FirstMark", side, "10"))

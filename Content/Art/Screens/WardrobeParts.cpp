@@ -40,7 +40,8 @@ std::string_view SignOf(std::string_view part) {
 
 ScreenPart Row(const CostumeListKind& kind, const std::function<ScreenPart()>& makeCell) {
     ScreenPart row("Row");
-    std::string cells, machines;
+    std::string cells;
+    std::vector<std::string> machines{"@:SimpleFSMRectTransform", "@/Nothing:SimpleFSMSetActive"};
     for (int i = 0; i < columns; ++i) {
         const std::string name = fmt::format("Cell{}", i);
         // One more with each costume.
@@ -51,7 +52,7 @@ ScreenPart Row(const CostumeListKind& kind, const std::function<ScreenPart()>& m
             .Add(makeCell().Fill());
         row.Add(SeenIn(std::move(place), states));
         cells += fmt::format(R"({}"@/{}/Cell")", i > 0 ? "," : "", name);
-        machines += fmt::format(R"({}"@/{}:SimpleFSMSetActive")", i > 0 ? "," : "", name);
+        machines.push_back(fmt::format("@/{}:SimpleFSMSetActive", name));
     }
     const std::string full = fmt::format(R"({{"SizeDelta":[{},{}]}})", rowWidth, kind.CellHeight + gap);
     row.Add(SeenIn(ScreenPart("Nothing")
@@ -65,11 +66,7 @@ ScreenPart Row(const CostumeListKind& kind, const std::function<ScreenPart()>& m
         .With("SimpleFSMRectTransform",
               fmt::format(R"({{"_target":"@","StateDefs":[{{"SizeDelta":[{0},{1}]}},{2},{2},{2},{2}]}})", rowWidth,
                           emptyRowHeight, full))
-        .With(
-            "SimpleFSMController",
-            fmt::format(
-                R"({{"_fsmListToControl":["@:SimpleFSMRectTransform","@/Nothing:SimpleFSMSetActive",{}],"_transitions":[{{"State":0}},{{"State":1}},{{"State":2}},{{"State":3}},{{"State":4}}]}})",
-                machines))
+        .With("SimpleFSMController", ManyStates(columns + 1, machines))
         .With(kind.Row, fmt::format(R"({{"_costumeItemCellList":[{}],"_cellCountFSMController":"@"}})", cells));
 }
 
