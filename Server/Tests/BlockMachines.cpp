@@ -4,8 +4,6 @@
 #include "Base/Time/Clock.h"
 #include "Engine/Core/ResourceFiles.h"
 #include "Features/Gacha/Blocks/Entrances/UISpecialBlockGachaShopMainNewDotPresenter.h"
-#include "Framework/Screens/Panels/PanelStack.h"
-#include "Framework/Screens/Popups/PopupStack.h"
 #include "Game/Openers/Attractions.h"
 #include "Game/Openers/Buildings.h"
 #include "Game/Openers/Shops.h"
@@ -181,16 +179,6 @@ protected:
         for (int i = 0; i < 2; ++i) Rest();
         Touch("Again");
     }
-    static void GoHome() {
-        ASSERT_TRUE(StepUntil([] {
-            const bool isAway = Services().Resolve<Framework::PopupStack>().Count() > 0 ||
-                                Services().Resolve<Framework::PanelStack>().Count() > 1;
-            if (isAway) SyntheticInput::Strike(Key::Escape);
-            Rest();
-            return !isAway;
-        }));
-        EXPECT_EQ("", WaitForRest());
-    }
     static const Model::WalletRecord& Purse() { return Services().Resolve<Model::WalletRecord>(); }
     static int CountOf(BlockKey block) { return Services().Resolve<Model::SpecialBlockInventory>()[block]; }
 };
@@ -212,7 +200,7 @@ TEST_F(BlockMachines, GiveBoxesAgainAndAgain) {
     Fingers::Tap("Skip");
     EXPECT_LT(CountFramesUntilOpen(), 0.3 / frame);
     EXPECT_EQ(Crystal(440), Purse().Crystal.Total());
-    GoHome();
+    LeaveScreens();
 }
 
 // Who hurries the boxes taps on for a while, where the next draw is sold by then.
@@ -243,7 +231,7 @@ TEST_F(BlockMachines, ShowWhatWasWonBeforeTheyAreLeft) {
     SyntheticInput::Strike(Key::Escape);
     EXPECT_TRUE(StepUntil([] { return !Fingers::Find("Again"); }));
     EXPECT_TRUE(Fingers::Find("Draw")) << "The machine is still there.";
-    GoHome();
+    LeaveScreens();
 }
 
 // One tap is enough for all of them.
@@ -254,7 +242,7 @@ TEST_F(BlockMachines, OpenBoxesByThemselves) {
     ASSERT_TRUE(Fingers::Find("Skip")) << "Until then they wait.";
     SyntheticInput::Tap({50, 50});
     EXPECT_LT(CountFramesUntilOpen(), 10 / frame);
-    GoHome();
+    LeaveScreens();
 }
 
 TEST_F(BlockMachines, AreFreeOnceAndThenForAdvertisements) {
@@ -271,7 +259,7 @@ TEST_F(BlockMachines, AreFreeOnceAndThenForAdvertisements) {
     EXPECT_TRUE(StepUntil([] { return Fingers::Find("0 of 2 left today"); }));
     Touch("Draw");
     EXPECT_TRUE(Fingers::Find("Nothing is left for today."));
-    GoHome();
+    LeaveScreens();
 }
 
 TEST_F(BlockMachines, BeginWithAPresent) {
@@ -294,7 +282,7 @@ TEST_F(BlockMachines, BeginWithAPresent) {
     Touch("Draw");
     ASSERT_TRUE(SeeBoxes());
     EXPECT_TRUE(Fingers::Find("2 of 2 left today"));
-    GoHome();
+    LeaveScreens();
 }
 
 TEST_F(BlockMachines, TakeMileageForAsManyAsABoxHolds) {
@@ -308,7 +296,7 @@ TEST_F(BlockMachines, TakeMileageForAsManyAsABoxHolds) {
     Touch("Exchange");
     ASSERT_TRUE(StepUntil([] { return Purse().BlockMileage == BlockMileage(5); }));
     EXPECT_EQ(before + 4, CountOf(track));
-    GoHome();
+    LeaveScreens();
 }
 
 TEST_F(BlockMachines, InviteThePlayerEachDay) {
@@ -323,7 +311,7 @@ TEST_F(BlockMachines, InviteThePlayerEachDay) {
     EXPECT_TRUE(StepUntil(invites));
     Touch("Blocks");
     Touch("All machines");
-    GoHome();
+    LeaveScreens();
     EXPECT_FALSE(invites());
 }
 
@@ -337,7 +325,7 @@ TEST_F(BlockMachines, AreFoundFromTheirBlocks) {
     for (const auto& [guide, sight] : ways) {
         Services().Resolve<Nimb::Game::IAcquisitionGuideService>().TryExecuteAsync({guide});
         EXPECT_TRUE(StepUntil([&] { return Fingers::Find(sight); })) << sight;
-        GoHome();
+        LeaveScreens();
     }
 }
 
@@ -360,13 +348,13 @@ TEST_F(BlockMachines, HelpWhereABuildingLacksBlocks) {
     openRailway();
     Touch("To the block machines");
     EXPECT_TRUE(StepUntil([] { return Fingers::Find("Free once a day."); }));
-    GoHome();
+    LeaveScreens();
     openRailway();
     EXPECT_TRUE(Fingers::Find("3 needed"));
     Touch("Exchange");
     ASSERT_TRUE(StepUntil([] { return CountOf(track) == 3; }));
     EXPECT_EQ(BlockMileage(6), Purse().BlockMileage);
-    GoHome();
+    LeaveScreens();
     Services().Resolve<Nimb::Game::IMileageShopBlockPurchasePopupOpener>().PromptAsFillBlockAsync(
         BlockKey(1), 1, Nimb::Game::PurchaseBlockEnterSource::FillMyBlock);
     EXPECT_TRUE(Fingers::Find("No machine has this block at the moment."));

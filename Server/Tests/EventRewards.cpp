@@ -5,6 +5,7 @@
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "Game/Flows/Rewards/UIRewardBubblePresenter.h"
 #include "Model/Records/Items/Inventories.h"
+#include "Network/Requests/ISender.h"
 #include "Server/Tests/EventTest.h"
 
 namespace Nimb::Server {
@@ -57,16 +58,20 @@ protected:
         return items;
     }
 
-    // Through whatever comes up.
+    // Through whatever comes up when the server has answered, one thing after the other.
     static void GoOn() {
         const auto& popups = Services().Resolve<Framework::PopupStack>();
-        ASSERT_TRUE(StepUntil([&] {
+        int quiet = 0;
+        for (int round = 0; quiet < 3; ++round) {
+            ASSERT_LT(round, 100) << "Something does not close.";
+            const auto answered = Services().Resolve<Network::ISender>().WaitCompleteAllAsync({});
+            ASSERT_TRUE(StepUntil([&] { return answered.IsCompleted(); }));
             for (int i = 0; i < 5; ++i) FrameLoop::Run(0.1f);
             if (popups.Count() > 0) SyntheticInput::Strike(Key::Escape);
             for (int i = 0; i < 5; ++i) FrameLoop::Run(0.1f);
             if (popups.Count() > 0) SyntheticInput::Tap({60, 60});
-            return popups.Count() == 0;
-        }));
+            quiet = popups.Count() > 0 ? 0 : quiet + 1;
+        }
     }
     static void TapTwice(const std::function<void()>& tap) {
         for (int i = 0; i < 2; ++i) {

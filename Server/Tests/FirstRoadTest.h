@@ -14,7 +14,6 @@
 #include "Features/PipoControl/Things/VillageInteraction.h"
 #include "Features/Profiles/Looks/UIMypoPresetCellPresenter.h"
 #include "Framework/Screens/Inputs/UIInputPopup.h"
-#include "Framework/System/SystemServiceContainer.h"
 #include "Game/Modes/GameModeExits.h"
 #include "Game/Modes/GameModeManager.h"
 #include "Game/Modes/Tests/GameAtRest.h"
@@ -146,11 +145,7 @@ protected:
     static void FollowFinger(const char* words) {
         ASSERT_TRUE(ReadUntil([=] { return Fingers::Find(words); })) << words;
         Rest();
-        const Transform& guide = Scenes::FindObject("TouchGuides")->GetTransform().GetChild(0);
-        const Vector3 marker = guide.GetChild(guide.ChildCount() - 1).Position();
-        const Vector3 place =
-            Services().Resolve<Framework::SystemServiceContainer>().UICamera->WorldToScreenPoint(marker);
-        SyntheticInput::Tap({place.x, place.y});
+        TapWhereAFingerPoints();
     }
     // After the cottage is built.
     static void LearnToWalk() {

@@ -81,7 +81,10 @@ TEST_F(MasterLevels, FillTheBarBelowTheName) {
         return StepUntil([=] { return std::abs(bar->FillAmount - share) < 0.001f; });
     };
     EXPECT_TRUE(isFilledBy(0));
+    const SceneObject& dot = LevelButton().GetTransform().Find("Reward")->Owner();
+    EXPECT_FALSE(dot.IsActiveInHierarchy());
     Earn(85);
+    EXPECT_TRUE(dot.IsActiveInHierarchy()) << "There is a reward to take.";
     Login();
     EXPECT_TRUE(isFilledBy(0.85f));
     OpenRewards();

@@ -33,6 +33,12 @@ protected:
     }
     static int PaidCrystals() { return Services().Resolve<Model::WalletRecord>().Crystal.Paid.GetValue(); }
 
+    // Also what the game has not heard of.
+    int GivenCrystals() const {
+        const std::string mid = Services().Resolve<Model::UserRecord>().Mid.ToString();
+        const auto player = PlayerStore(folder / "players.db", {}).Find(mid);
+        return Model::WalletRecord(player->world().currencyinfos()).Crystal.Paid.GetValue();
+    }
     // Whether the store has something of this device that is not finished.
     bool OwesNothing() const {
         const auto device = Native::Class("com.quintarel.plugin.identifier.QuintarelId").Call<std::string>("get");
@@ -94,10 +100,11 @@ TEST_F(MoneyPurchases, OutlastTheGame) {
         Post(std::string("/control/faults?path=") + fault);
         Touch("100 crystals");
         Touch("Buy");
+        crystals += 100;
         Rest();
+        if (isGiven) EXPECT_TRUE(StepUntil([&] { return GivenCrystals() == crystals; })) << when;
         Delete("/control/faults");
         KillGame();
-        crystals += 100;
         if (!isGiven) ExpectRestored(crystals);
         EXPECT_TRUE(StepUntil([&] { return OwesNothing(); })) << when;
         EXPECT_EQ(crystals, PaidCrystals()) << when;

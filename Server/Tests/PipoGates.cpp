@@ -4,8 +4,6 @@
 #include "Data/Tables/Gacha/PipoGachaGateTable.h"
 #include "Engine/Core/ResourceFiles.h"
 #include "Engine/Core/Text.h"
-#include "Framework/Screens/Panels/PanelStack.h"
-#include "Framework/Screens/Popups/PopupStack.h"
 #include "Game/Openers/Flows.h"
 #include "Game/Openers/Guides.h"
 #include "Game/Openers/Shops.h"
@@ -47,16 +45,6 @@ protected:
         for (int i = 0; i < 2; ++i) Rest();
         Touch("Again");
     }
-    static void GoHome() {
-        ASSERT_TRUE(StepUntil([] {
-            const bool isAway = Services().Resolve<Framework::PopupStack>().Count() > 0 ||
-                                Services().Resolve<Framework::PanelStack>().Count() > 1;
-            if (isAway) SyntheticInput::Strike(Key::Escape);
-            Rest();
-            return !isAway;
-        }));
-        EXPECT_EQ("", WaitForRest());
-    }
     static Crystal Purse() { return Services().Resolve<Model::WalletRecord>().Crystal.Total(); }
 };
 
@@ -78,7 +66,7 @@ TEST_F(PipoGates, BringFivePiposAgainAndAgain) {
         return false;
     }));
     EXPECT_EQ(Crystal(200), Purse());
-    GoHome();
+    LeaveScreens();
     ExpectLoginToAgree();
 }
 
@@ -138,12 +126,12 @@ TEST_F(PipoGates, BeginWithAPresent) {
     EXPECT_GE(pipos.Count(), before);
     SyntheticInput::Strike(Key::Escape);
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("×5"); })) << "The next one is like all others.";
-    GoHome();
+    LeaveScreens();
     Open();
     Touch("×1");
     ASSERT_TRUE(WelcomePipos());
     EXPECT_EQ(crystals - Crystal(30), Purse());
-    GoHome();
+    LeaveScreens();
 }
 
 TEST_F(PipoGates, BringRewardedPiposWithoutSummary) {
@@ -185,7 +173,7 @@ TEST_F(PipoGates, AreFoundFromTheirPipos) {
     for (const auto& [guide, sight] : ways) {
         Services().Resolve<Nimb::Game::IAcquisitionGuideService>().TryExecuteAsync({guide});
         EXPECT_TRUE(StepUntil([&] { return Fingers::Find("Pipo gates") && Fingers::Find(sight); })) << sight;
-        GoHome();
+        LeaveScreens();
     }
 }
 

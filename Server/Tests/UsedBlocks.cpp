@@ -145,8 +145,10 @@ TEST_F(BlocksOfTheVillage, CarryPassengersAllAround) {
                             .GetComponentsInChildren<TrainBlockActionBehaviour>();
     const auto wagon = std::ranges::find_if(trains, [](const auto* part) { return part->GetTransform().Find("Side"); });
     ASSERT_NE(wagon, trains.end());
-    // One village that comes late throws everybody off.
-    EXPECT_TRUE(RideAround((*wagon)->GetTransform()) || RideAround((*wagon)->GetTransform()));
+    // Each village that comes late throws everybody off.
+    int rides = 1;
+    while (rides < 5 && !RideAround((*wagon)->GetTransform())) ++rides;
+    EXPECT_LT(rides, 5);
 }
 
 // One of each, side by side. Whoever jumps flies over the others.

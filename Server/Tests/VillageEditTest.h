@@ -6,6 +6,7 @@
 #include "Features/VillageEdit/Editing/Held/HeldSegment.h"
 #include "Features/VillageEdit/Editing/SegmentProxy.h"
 #include "Features/VillageEdit/Editing/VillageEditModeEventBus.h"
+#include "Framework/System/Gates/LoadingFlag.h"
 #include "Game/Interruptions/InterruptionManager.h"
 #include "Game/Modes/GameModeManager.h"
 #include "Game/Modes/Tests/GameAtRest.h"
@@ -55,6 +56,8 @@ protected:
             // What it belongs to is still on its way.
             Rest();
         }
+        // While it asks the server, a sign lies over it.
+        StepUntil([] { return !Services().Resolve<Framework::ILoadingFlag>().IsActive(); });
         Fingers::Tap(button);
         Rest();
     }

@@ -40,7 +40,8 @@ protected:
         Get<IImmediatelyVillageVisitService>().CheckAndGoAsync(
             Mid(village.base().ownermid()), Get<Model::VillageRecord>().CellAddress().WorldId, {}, ResetUI::Yes);
         ASSERT_TRUE(StepUntil([] { return IsIn(GameModeKeys::SomeoneVillage); }));
-        Rest();
+        // Nothing takes a tap before the houses are there.
+        ASSERT_EQ("", WaitForRest());
     }
     // Only when the server has told what is missing can anything be given.
     void OpenGifts() const {

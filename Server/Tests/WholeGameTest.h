@@ -19,6 +19,9 @@
 #include "Engine/Platform/Paths.h"
 #include "Engine/Platform/PlayerPreferences.h"
 #include "Engine/Sound/Sound.h"
+#include "Framework/Screens/Panels/PanelStack.h"
+#include "Framework/Screens/Popups/PopupStack.h"
+#include "Framework/System/SystemServiceContainer.h"
 #include "Game/Interruptions/InterruptionManager.h"
 #include "Game/Main/MainScene.h"
 #include "Game/Modes/Tests/GameAtRest.h"
@@ -89,8 +92,11 @@ protected:
     static bool StepUntil(Condition condition) {
         constexpr double limit = 60;
         const double start = TimeSpent();
-        while (!condition() && TimeSpent() - start < limit) FrameLoop::Run(0.02f);
-        return condition();
+        while (!condition()) {
+            if (TimeSpent() - start > limit) return false;
+            FrameLoop::Run(0.02f);
+        }
+        return true;
     }
     // The board of the season opens by itself once a day, in the way of all tests that are not about it.
     static void PutBoardAside() {
@@ -134,12 +140,31 @@ protected:
         StepUntil([&] { return Nimb::Game::FindLeftovers(services).empty(); });
         return Nimb::Game::FindLeftovers(services);
     }
+    // All that is open closes, as by a player who goes back again and again.
+    static void LeaveScreens() {
+        Container& services = Scenes::Active().GetContainer();
+        ASSERT_TRUE(StepUntil([&] {
+            const bool isAway = services.Resolve<Framework::PopupStack>().Count() > 0 ||
+                                services.Resolve<Framework::PanelStack>().Count() > 1;
+            if (isAway) SyntheticInput::Strike(Key::Escape);
+            Rest();
+            return !isAway;
+        }));
+        EXPECT_EQ("", WaitForRest());
+    }
     // Finds a button by its words.
     static void Touch(const char* shown) {
         ASSERT_TRUE(StepUntil([=] { return Fingers::Find(shown); })) << shown;
         Rest();
         Fingers::Tap(shown);
         Rest();
+    }
+    static void TapWhereAFingerPoints() {
+        const Transform& guide = Scenes::FindObject("TouchGuides")->GetTransform().GetChild(0);
+        const Vector3 marker = guide.GetChild(guide.ChildCount() - 1).Position();
+        const auto& system = Scenes::Active().GetContainer().Resolve<Framework::SystemServiceContainer>();
+        const Vector3 place = system.UICamera->WorldToScreenPoint(marker);
+        SyntheticInput::Tap({place.x, place.y});
     }
 
 private:

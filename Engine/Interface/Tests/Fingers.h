@@ -23,16 +23,20 @@ inline UIText* Find(const std::string& shown) {
     return found;
 }
 
+inline Vector2 PlaceOf(const UIText& text) {
+    const Vector2 center = text.Rectangle().GetRect().Center();
+    const Vector3 world = text.GetTransform().TransformPoint({center.x, center.y, 0});
+    // What lies directly on the screen has none.
+    const Camera* camera = text.Canvas()->WorldCamera();
+    const Vector3 point = camera ? camera->WorldToScreenPoint(world) : world;
+    return {point.x, point.y};
+}
+
 // Heard of in the next frame.
 inline void Tap(const std::string& shown) {
     const UIText* text = Find(shown);
     ASSERT_TRUE(text) << shown;
-    const Vector2 center = text->Rectangle().GetRect().Center();
-    const Vector3 world = text->GetTransform().TransformPoint({center.x, center.y, 0});
-    // What lies directly on the screen has none.
-    const Camera* camera = text->Canvas()->WorldCamera();
-    const Vector3 point = camera ? camera->WorldToScreenPoint(world) : world;
-    SyntheticInput::Tap({point.x, point.y});
+    SyntheticInput::Tap(PlaceOf(*text));
 }
 
 }

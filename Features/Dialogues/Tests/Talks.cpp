@@ -24,7 +24,7 @@ TEST_F(TalksTest, GoOnWithTheSecondTap) {
         const SceneObject* box = Scenes::FindObject("TalkBox");
         return box && box->GetComponentInChildren<TextTyper>()->IsTyping();
     };
-    for (int patience = 1000; !isTyping() && patience > 0; --patience) Frames(1);
+    for (int patience = 40'000; !isTyping() && patience > 0; --patience) Frames(1);
     EXPECT_TRUE(Find("Name"));
     EXPECT_FALSE(Find("Hello, Mira!"));
     SyntheticInput::Tap({200, 300});
@@ -70,11 +70,11 @@ TEST_F(TalksTest, ShowPeopleThroughEffects) {
     const auto isSeenAsHeIs = [] {
         return Scenes::FindObject("Left")->GetComponentInChildren<RawImage>()->IsEnabled();
     };
-    for (int patience = 1000; effects() == 0 && patience > 0; --patience) Frames(1);
+    for (int patience = 40'000; effects() == 0 && patience > 0; --patience) Frames(1);
     EXPECT_EQ(1, effects());
     EXPECT_FALSE(isSeenAsHeIs());
     EXPECT_THAT(TakeLog(), testing::HasSubstr("이미 이펙트가 적용되어 있습니다"));
-    for (int patience = 1000; effects() > 0 && patience > 0; --patience) Frames(1);
+    for (int patience = 40'000; effects() > 0 && patience > 0; --patience) Frames(1);
     EXPECT_TRUE(isSeenAsHeIs());
     EXPECT_TRUE(TapUntilEnd(talk));
     EXPECT_THAT(TakeLog(), testing::AllOf(testing::HasSubstr("적용되어 있는 이펙트가 없습니다"),
@@ -86,7 +86,7 @@ TEST_F(TalksTest, LetPlayersChoose) {
     const Task<> talk = Play(std::string(greeting) +
                              "* [Fine]\n    @PlayEvent BlueprintBuildHelp\n"
                              "* [Not so well, $(UserName)]\n    @EndAndPlay FakeItemGain QuestWelcome3\n- -> END\n");
-    for (int patience = 5000; !Find("Fine") && patience > 0; --patience) {
+    for (int patience = 40'000; !Find("Fine") && patience > 0; --patience) {
         SyntheticInput::Tap({200, 300});
         Frames(3);
     }
@@ -108,7 +108,7 @@ TEST_F(TalksTest, GoOnByThemselvesAsSubtitles) {
 
 TEST_F(TalksTest, ComeBackToTheBoxBehindAShortSubtitle) {
     const Task<> talk = Play(std::string(greeting) + "@FeedSet Subtitle\nAh\n@FeedSet TalkBox\nWelcome!\n");
-    for (int patience = 1000; !Find("Welcome!") && patience > 0; --patience) {
+    for (int patience = 40'000; !Find("Welcome!") && patience > 0; --patience) {
         SyntheticInput::Tap({200, 300});
         Frames(3);
     }

@@ -175,6 +175,7 @@ TEST_F(AllActionsTest, DoWhatTheySay) {
     ListenToAll();
 
     Invoke(600);
+    StepUntil([&] { return told.find(inOthers[1].Expected) != std::string::npos; }, 5);
     const auto& blocks = Instance(PropInstance).TemplateBlockIds();
     EXPECT_THAT(told, testing::HasSubstr(fmt::format(fmt::runtime(inOthers[0].Expected), blocks.at(0).Text())));
     for (const ActionCase& action : std::span(inOthers).subspan(1)) {
