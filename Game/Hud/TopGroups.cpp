@@ -1,6 +1,7 @@
 #include "Game/Hud/TopGroups.h"
 
 #include "Base/Types/Value.h"
+#include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Tasks/Await.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Framework/Pipeline/Connecting/PipelineSystemFactory.h"
@@ -26,10 +27,14 @@ void SetNow(const Handle<Animator>& animator, const std::string& parameter, bool
     animator->Update(0);
 }
 
+// What is still on its way out belongs to the mode that has ended.
+void TakeTouches(const Component& group, bool isShown) { group.GetComponent<CanvasGroup>()->BlocksRaycasts = isShown; }
+
 }
 
 void UITopLeftGroup::SetVisibility(bool visible) {
     _visible = visible;
+    TakeTouches(*this, visible);
     SetNow(_animator, _visibleParameter, visible);
 }
 
@@ -118,6 +123,7 @@ void UITopLeftGroup::OnStart() {
 
 void UITopLeftGroup::Describe(ComponentRecord<UITopLeftGroup>& record) {
     using Self = UITopLeftGroup;
+    record.Requires<CanvasGroup>();
     record.Fields<&Self::_animator, &Self::_visibleParameter, &Self::_myProfilePipelineDefComponent,
                   &Self::_otherUserProfilePipelineDefComponent, &Self::_fsmController, &Self::_userProfilePresenter,
                   &Self::_otherUserProfilePresenter, &Self::_socialInteractionButtonController>();
@@ -128,6 +134,7 @@ void UITopLeftGroup::Describe(ComponentRecord<UITopLeftGroup>& record) {
 
 void UITopRightGroup::SetVisibility(TopRightParts parts) {
     _reserved = parts;
+    TakeTouches(*this, parts.Any());
     // Once more, so that what changes of it comes anew.
     if (_animator && _animator->GetBool(_parameter) == parts.Any()) SetNow(_animator, _parameter, !parts.Any());
     SetNow(_animator, _parameter, parts.Any());
@@ -145,6 +152,7 @@ void UITopRightGroup::OnStart() { _pipelineSystemFactory->Build(*_pipelineDefCom
 
 void UITopRightGroup::Describe(ComponentRecord<UITopRightGroup>& record) {
     using Self = UITopRightGroup;
+    record.Requires<CanvasGroup>();
     record.Fields<&Self::BlockPiece, &Self::GreenEssence, &Self::Crystal, &Self::MenuGroup, &Self::RightButtonGroup,
                   &Self::_animator, &Self::_parameter, &Self::_pipelineDefComponent>();
     record.Operations<&Self::FlushChanges>();

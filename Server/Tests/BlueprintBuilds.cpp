@@ -71,6 +71,13 @@ protected:
         const auto& flags = Edit().Resolve<BuildModeFlagCollection>();
         return !flags.IgnoreInput && !flags.WaitServerResponse && !Progress().BlocksToPlace().empty();
     }
+    // The price stands there for a moment before it is paid.
+    static void FinishNow(int rest = 40) {
+        ASSERT_TRUE(StepUntil([] { return Fingers::Find("Finish now"); }));
+        Rest();
+        Fingers::Tap("Finish now");
+        Rest(rest);
+    }
     // As a finger does that drags it there.
     static void PlaceNext() {
         const BlockNode next = Progress().BlocksToPlace().front();
@@ -288,7 +295,7 @@ TEST_F(BuildingAfterAPlan, IsFinishedAtOnceForCrystals) {
         Progress().CalculateLeftSubstepCount() *
         Services().Resolve<Data::GeneralSettings>().BlueprintBuildMode->SkipCrystalPricePerSubstep.GetValue();
     Press("Skip");
-    Press("Finish now");
+    FinishNow();
     ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
     EXPECT_TRUE(Newest()->IsRunning());
     EXPECT_EQ(planned.Count(), Newest()->Structure->Count());
@@ -298,10 +305,8 @@ TEST_F(BuildingAfterAPlan, IsFinishedAtOnceForCrystals) {
 TEST_F(BuildingAfterAPlan, IsFinishedForCrystalsAlsoWhenThePlayerIsGoneByThen) {
     BeginBlueprint();
     Press("Skip");
-    ASSERT_TRUE(Fingers::Find("Finish now"));
     Post("/control/faults?path=SkipBlueprintBuildMode&delay=1500");
-    Fingers::Tap("Finish now");
-    Rest(5);
+    FinishNow(5);
     Edit().Resolve<IGameModeExit>().RequestExit();
     ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
     EXPECT_TRUE(StepUntil([] { return Newest()->IsRunning(); }));
@@ -321,8 +326,8 @@ TEST_F(BuildingAfterAPlan, ShowsWhatItCostsToFinishWhenNothingCanBeSaved) {
         "/control/faults?path=TemporarySaveAttractionBuildBlockInfo&kind=refused&times=9"
         "&error=SVR_ERROR_10009_INVALID_PARAMETER");
     Press("Skip");
-    EXPECT_TRUE(Fingers::Find(std::to_string(price).c_str()));
-    Press("Finish now");
+    EXPECT_TRUE(StepUntil([=] { return Fingers::Find(std::to_string(price)); }));
+    FinishNow();
     ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
     EXPECT_EQ(before - price, countCrystals());
 }

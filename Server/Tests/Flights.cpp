@@ -36,6 +36,7 @@ protected:
         const XZ goal = farthest->TargetPosition();
         farthest->OnClick();
         StepUntil([] { return Fingers::Find("Fly there"); });
+        Rest();
         return goal;
     }
 };
@@ -121,8 +122,7 @@ TEST_F(FlightsOfTheGame, TakeNoTimeWhereNoWayLeads) {
     auto& stops = *FindShown<UIVillageMapDroneTaxiPinGroupPresenter>().front();
     stops.LoadContents(corner, {stop});
     stops.HandleOnClickPin(index);
-    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Fly there"); }));
-    Fingers::Tap("Fly there");
+    Touch("Fly there");
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("No way through the air. You are there already."); }));
     ASSERT_TRUE(StepUntil([&] { return pipo->IsGrounded(); }));
     EXPECT_LT((XZ(pipo->GetTransform().Position()) - XZ(corner + stop.ToUnit2F())).Magnitude(), 1);

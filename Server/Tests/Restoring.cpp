@@ -49,7 +49,7 @@ protected:
     static void Open() { Services().Resolve<Nimb::Game::IEarthRestoreCenterPopupOpener>().OpenAsync(false); }
     static void Answer(const char* button) {
         ASSERT_TRUE(StepUntil([=] { return Fingers::Find(button); })) << button;
-        for (int i = 0; i < 20; ++i) FrameLoop::Run(0.02f);
+        for (int i = 0; i < 40; ++i) FrameLoop::Run(0.02f);
         Fingers::Tap(button);
     }
     static void Start() {

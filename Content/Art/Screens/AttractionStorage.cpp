@@ -179,8 +179,8 @@ ScreenPart StoragePopup() {
 
 ScreenPart DeletePopup() {
     ScreenPart remove("Delete");
-    CallsOnClick(remove.At({0.5f, 0}, {0, 40}, {420, 104}).With("UIImage", Plate(red, 36, shadow)),
-                 ".:UIAttractionDeletePopupPresenter", "HandleOnClickSell")
+    PaysOnClick(remove.At({0.5f, 0}, {0, 40}, {420, 104}).With("UIImage", Plate(red, 36, shadow)),
+                ".:UIAttractionDeletePopupPresenter", "HandleOnClickSell")
         .Add(Says("Label", "Hud.Delete", {white, 38, "MiddleRight"}).At({0, 0.5f}, {30, 0}, {190, 60}))
         .Add(Price("Price", white).At({0, 0.5f}, {246, 0}, {140, 52}));
     return ScreenPart("")

@@ -113,7 +113,7 @@ ScreenPart EntryPopup() {
         .Add(LargeFact("Tickets", "Icon_Item_TourTicket", white, -264))
         .Add(LargeFact("Boxes", "Glyph_Gift", orange, 0))
         .Add(LargeFact("Pipos", "Glyph_Pipo", blue, 264))
-        .Add(std::move(CallsOnClick(start, entry, "HandleOnClickStart")));
+        .Add(std::move(PaysOnClick(start, entry, "HandleOnClickStart")));
     return Popup("UICityTourEntryPopupPresenter", R"({"_isCreatorFSMController":"Card","_hasTicketFSMController":".",
 "_creatorLicense":"Card/Creator","_maker":"Card/Maker/Host","_makerNameText":"Card/Maker/Name",
 "_ticketText":"Card/Tickets/Text","_boxText":"Card/Boxes/Text","_pipoText":"Card/Pipos/Text","_profileOpener":"."})",

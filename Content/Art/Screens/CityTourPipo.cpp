@@ -36,7 +36,7 @@ ScreenPart Presents() {
 ScreenPart TakeHome() {
     ScreenPart button("Take");
     button.At({0, 0}, {left, 40}, {width, 136}).With("UIImage", Plate(orange, 36, shadow));
-    return std::move(CallsOnClick(button, pickUp, "HandleOnClickAcceptButton"))
+    return std::move(PaysOnClick(button, pickUp, "HandleOnClickAcceptButton"))
         .Add(ScreenPart("Sign").At({0, 0.5f}, {120, 0}, {64, 64}).With("UIImage", Picture("Glyph_Home", white)))
         .Add(Says("Label", "CityTour.TakeHome", {white, 44, "MiddleLeft"}).At({0, 0.5f}, {206, 0}, {400, 76}));
 }

@@ -186,7 +186,7 @@ ScreenPart TicketRow() {
                  .At({1, 0.5f}, {-30, 0}, {80, 46})
                  .With("UIText", FittingWords(text, 36, "MiddleRight"))
                  .With("SimpleFSMGraphicColor", TwoColors(text, "#9DB0BCFF")));
-    return std::move(CallsOnClick(row, "@:UITimeTicketItemCellPresenter", "HandleOnClick"));
+    return std::move(PaysOnClick(row, "@:UITimeTicketItemCellPresenter", "HandleOnClick"));
 }
 
 // Lies over the right end of the tickets that were tapped.
@@ -197,7 +197,7 @@ ScreenPart Tooltip() {
             .With("UIImage", Plate(color, 30, shadow))
             .Add(ScreenPart("Text").Fill({20, 10}).With("UIText", FittingWords(white, 32, "MiddleCenter")));
         return std::move(
-            CallsOnClick(part, "Card/Tooltip:UITimeTicketOneOrMaxUseTooltip", fmt::format("HandleOnClick{}", name)));
+            PaysOnClick(part, "Card/Tooltip:UITimeTicketOneOrMaxUseTooltip", fmt::format("HandleOnClick{}", name)));
     };
     return ScreenPart("Tooltip")
         .At({1, 0.5f}, {0, 0}, {440, 128})
@@ -212,6 +212,7 @@ ScreenPart CompleteButton() {
     ScreenPart button = ActionButton("Complete", "TimeTicket.CompleteNow", orange, ".:UITimeTicketPopupPresenter",
                                      "HandleOnClickImmediatelyComplete", 160);
     return button.At({1, 0}, {-28, 28}, {560, 120})
+        .With("HastyTapFilter", "{}")
         .With("UIElementTimePrice", R"({"_text":"@/Price/Amount","_elementPrice":"@/Price"})")
         .Add(PriceTag());
 }

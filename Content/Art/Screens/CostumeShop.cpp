@@ -114,7 +114,7 @@ ScreenPart BuyButton(std::string_view target, std::string_view key, float width)
                  .Fill({40, 16})
                  .With("UIText", FittingWords(white, 40, "MiddleCenter"))
                  .With("LocalizedText", Said(key)));
-    return std::move(CallsOnClick(buy, target, "HandleOnClickPurchaseButton"));
+    return std::move(PaysOnClick(buy, target, "HandleOnClickPurchaseButton"));
 }
 
 ScreenPart LeaveShop() {

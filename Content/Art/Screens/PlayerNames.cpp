@@ -97,7 +97,8 @@ ScreenPart ConfirmPopup() {
                  .Add(ActionButton("Cancel", "Corvish.Action_Cancel", calm, presenter, "HandleOnCancel")
                           .At({0, 0}, {48, 48}, {380, 120}))
                  .Add(ActionButton("Confirm", "Corvish.Action_Confirm", orange, presenter, "HandleOnConfirm")
-                          .At({1, 0}, {-48, 48}, {380, 120})));
+                          .At({1, 0}, {-48, 48}, {380, 120})
+                          .With("HastyTapFilter", "{}")));
 }
 
 // For all that players may name besides themselves.

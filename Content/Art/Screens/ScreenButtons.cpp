@@ -25,6 +25,7 @@ ScreenPart PriceButton(std::string_view name, std::string_view key, std::string_
                        std::string_view operation, Vector2 size) {
     constexpr float room = 170;
     return ButtonPlate(name, color, target, operation, size)
+        .With("HastyTapFilter", "{}")
         .Add(Says("Label", key, {white, 40}).Fill({48 + room, 16}, {-room / 2, 0}))
         .Add(PriceTag());
 }

@@ -319,7 +319,7 @@ ScreenPart PurchasePopup() {
         .Add(Told("Left", {red, 28})
                  .At({1, 1}, {-48, -532}, {480, 44})
                  .With("UIElementTimer", R"({"_formatStyle":"WithUnitFixedCount2"})"))
-        .Add(std::move(CallsOnClick(buy, ".:UIVeskPassPurchasePopupPresenter", "HandleOnClickPurchaseButton")))
+        .Add(std::move(PaysOnClick(buy, ".:UIVeskPassPurchasePopupPresenter", "HandleOnClickPurchaseButton")))
         .Add(Told("Once", {muted, 26}).At({1, 0}, {-48, 32}, {480, 40}));
     return Popup("UIVeskPassPurchasePopupPresenter", R"({"_background":"Card/Season","_price":"Card/Buy/Price",
 "_purchaseCount":"Card/Once","_remainingTime":"Card/Left"})",

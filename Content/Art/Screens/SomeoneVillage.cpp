@@ -106,7 +106,7 @@ ScreenPart GiftStates() {
     const auto button = [&](const char* name, std::string_view color) {
         ScreenPart made(name);
         made.Fill().With("UIImage", Plate(color, 30));
-        CallsOnClick(made, presenter, "HandleOnClickSend").Add(Says("Label", "Visit.Give", {white, 32}).Fill({28, 16}));
+        PaysOnClick(made, presenter, "HandleOnClickSend").Add(Says("Label", "Visit.Give", {white, 32}).Fill({28, 16}));
         return made;
     };
     ScreenPart states("State"), done("Done");

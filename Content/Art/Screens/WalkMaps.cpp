@@ -222,7 +222,7 @@ ScreenPart RideOffer() {
                  .With("UIText", FittingWords(white, 36, "MiddleLeft"))
                  .With("LocalizedText", Translated("FlyThere")))
         .Add(std::move(price));
-    CallsOnClick(use, ".:UIDroneTaxiUseTooltip", "HandleOnClickUse");
+    PaysOnClick(use, ".:UIDroneTaxiUseTooltip", "HandleOnClickUse");
     return ScreenPart("")
         .OnLayer(InterfaceLayer)
         .At({0.5f, 0.5f}, {}, {420, 136})

@@ -8,6 +8,7 @@
 #include "Engine/Interface/Theme.h"
 #include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/Await.h"
+#include "Framework/Looks/Pointers/HastyTapFilter.h"
 #include "Framework/Looks/Texts/FontStyleComponent.h"
 #include "Framework/Screens/Popups/PopupBehaviours.h"
 #include "Framework/Screens/Popups/PopupExits.h"
@@ -92,6 +93,10 @@ void UICommonPopup::ShowButton(CommonPopupButtonType type, const std::string& te
     SetGOActive(ButtonOf(type), true);
     TextOf(type).Text = text;
     _onClick[type] = std::move(onClick);
+}
+
+void UICommonPopup::KeepFromHastyTaps(CommonPopupButtonType type) {
+    ButtonOf(type).Owner().GetOrAddComponent<HastyTapFilter>();
 }
 
 bool UICommonPopup::IsClosing() const {

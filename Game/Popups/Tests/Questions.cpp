@@ -71,6 +71,19 @@ TEST_F(QuestionsTest, SellAsManyAsThePlayerWants) {
     EXPECT_EQ(std::nullopt, left.GetResult());
 }
 
+TEST_F(QuestionsTest, TakeNoPaymentBeforeThePriceIsSeen) {
+    const Task<bool> answer = ShowPrice(opener.Open("Place"), Price(ItemCurrencyType::Crystal, 12))
+                                  .ShowActionButtonWithClose("Pay", "Later")
+                                  .WaitAsync();
+    Frames(2);
+    Tap("Pay");
+    Frames(4);
+    EXPECT_FALSE(answer.IsCompleted());
+    Tap("Pay");
+    Frames(4);
+    EXPECT_TRUE(answer.GetResult());
+}
+
 TEST_F(QuestionsTest, MayBeAskedAnew) {
     const auto popup = ShowPrice(opener.Open("Seeds"), Price(ItemCurrencyType::Crystal, 12));
     const Task<> end = popup.ShowCloseButton("Later").WaitAsync();
