@@ -29,6 +29,8 @@ protected:
             ->GetComponent<Framework::UIInputPopup>()
             ->SetInputText(name);
         Answer("What is your name?", "Confirm");
+        // Two taps ask one question.
+        Fingers::Tap("Confirm");
     }
 };
 

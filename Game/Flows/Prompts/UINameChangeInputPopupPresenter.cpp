@@ -57,7 +57,9 @@ void UINameChangeInputPopupPresenter::HandleOnClickReset() {
     RefreshConfirmButton();
 }
 void UINameChangeInputPopupPresenter::HandleOnChangeInputValue(std::string) { RefreshConfirmButton(); }
-void UINameChangeInputPopupPresenter::OnClickConfirmButton() { ConfirmAsync(_inputPopup->GetInputText(false)); }
+void UINameChangeInputPopupPresenter::OnClickConfirmButton() {
+    _confirmation.Run([this] { return ConfirmAsync(_inputPopup->GetInputText(false)); });
+}
 
 Task<> UINameChangeInputPopupPresenter::ConfirmAsync(std::string nickName) {
     if (_inputPopup->TryShowLastServerErrorAlert() || !_inputPopup->TryCheckInputValidate(false)) co_return;
@@ -96,6 +98,10 @@ Task<> UINameChangeInputPopupPresenter::ExecuteAcquisitionGuideService(Price pri
     CommonPopupBuilderExtension::ShowNotEnoughItem(builder, price.Type, missing, services)
         .ShowDescription(TextRepoUtils::Format(
             *_textRepo, NameValidationTextKeys::FailedChangeName_NotEnoughPricePopupMessage, name));
+    if (_acquisitionGuideService && !_acquisitionGuideService->CanExecute(guide)) {
+        builder.ShowCloseButton((*_textRepo)[TermTextKeys::OK]);
+        co_return;
+    }
     const bool isWanted = co_await builder.ShowActionButton((*_textRepo)[NotEnoughTextKeys::GoToCashShop]).WaitAsync();
     if (!isWanted) co_return;
     if (_acquisitionGuideService) {

@@ -6,6 +6,7 @@
 #include "Base/Types/AcquisitionGuide.h"
 #include "Engine/Injection/Argument.h"
 #include "Engine/Interface/ValueEvent.h"
+#include "Engine/Tasks/OneFlow.h"
 #include "Framework/Screens/Inputs/UIInputPopup.h"
 #include "Game/Flows/Fwd.h"
 
@@ -66,6 +67,7 @@ private:
     bool _isEnoughPrice = false;
     std::optional<Price> _price;
     std::string _defaultName;
+    OneFlow _confirmation;
 };
 
 }

@@ -23,7 +23,7 @@ struct WaysOfTest : Object,
                     Network::IInputApi,
                     Framework::ISoundPlayer,
                     Framework::DumbFeatureLock {
-    bool CanExecute(const AcquisitionGuide&) const override { return true; }
+    bool CanExecute(const AcquisitionGuide&) const override { return !IsShopLocked; }
     Task<bool> TryExecuteAsync(AcquisitionGuide) override { return Go("guide"); }
     Task<bool> ExecuteOrCommonErrorAlertAsync(AcquisitionGuide) override { return Go("guide"); }
     Task<bool> ExecuteOrErrorAlertAsync(AcquisitionGuide, TextKey) override { return Go("guide"); }
@@ -184,6 +184,13 @@ TEST_F(PromptsTest, AskForNewNames) {
     EXPECT_TRUE(Find("7"));
     Tap("GoToCashShop");
     EXPECT_EQ("guide ", ways.TakeJournal());
+
+    ways.IsShopLocked = true;
+    EXPECT_EQ("ask:Mila ", enter("Mila"));
+    EXPECT_TRUE(Find("7"));
+    EXPECT_FALSE(Find("GoToCashShop"));
+    Tap("OK");
+    EXPECT_EQ(0, Get<Framework::PopupStack>().Count());
 }
 
 TEST_F(PromptsTest, LeadToTheShopWhenThePopupThatAskedHasGone) {
