@@ -20,10 +20,13 @@ namespace Nimb::Game {
 struct ITouchGuideOpener {
     // May change what it points at.
     using OnOpen = std::function<void(Data::TouchGuideInfo&)>;
+    // Asked for as long as a popup keeps the player from it. Without one, the guide always is.
+    using IsNeeded = std::function<bool()>;
 
     virtual ~ITouchGuideOpener() = default;
-    // Until the player has tapped it. Ends as cancelled when there is nothing to tap in time.
-    virtual Task<> OpenAsync(std::string touchGuideKey) = 0;
+    // Until the player has tapped it. Ends as cancelled when there is nothing to tap in time. Whoever asks for one that
+    // is open already waits for that.
+    virtual Task<> OpenAsync(std::string touchGuideKey, IsNeeded isNeeded = {}) = 0;
     // Nothing happens while another one is open.
     virtual Task<> OpenIfAvailableAsync(std::string touchGuideKey, OnOpen onOpen) = 0;
 };

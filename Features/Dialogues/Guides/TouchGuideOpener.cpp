@@ -16,8 +16,8 @@ namespace {
 constexpr DebugLogger touchGuideOpenerLogger("TouchGuideOpener");
 }
 
-Task<> TouchGuideOpener::OpenAsync(std::string key) {
-    if (const TouchGuideInfo* info = _touchGuideTable.TryGetValue(key)) return OpenAsync(*info);
+Task<> TouchGuideOpener::OpenAsync(std::string key, IsNeeded isNeeded) {
+    if (const TouchGuideInfo* info = _touchGuideTable.TryGetValue(key)) return OpenAsync(*info, std::move(isNeeded));
     touchGuideOpenerLogger.KeyNotFound(key);
     return {};
 }
@@ -37,10 +37,16 @@ Task<> TouchGuideOpener::OpenIfAvailableAsync(std::string key, OnOpen onOpen) {
     co_await OpenAsync(info);
 }
 
-Task<> TouchGuideOpener::OpenAsync(TouchGuideInfo info) {
+Task<> TouchGuideOpener::OpenAsync(TouchGuideInfo info, IsNeeded isNeeded) {
     // Before any lock, or the popup could not be closed.
-    co_await _touchGuideTargetResolver.WaitForPopupsAsync(info.Target);
-    if (_currentTouchGuideKey == info.Key) co_return;
+    co_await _touchGuideTargetResolver.WaitForPopupsAsync(info.Target, isNeeded);
+    if (isNeeded && !isNeeded()) co_return;
+    if (_currentTouchGuideKey != info.Key) _currentTouchGuide = RunAsync(info);
+    const Task<> guide = _currentTouchGuide;
+    co_await guide;
+}
+
+Task<> TouchGuideOpener::RunAsync(TouchGuideInfo info) {
     const FlagOwner owner(info.Key);
     const Subscription current = BeCurrent(info.Key), others = _locks.IgnoreBackKeyAndInterruptions(owner);
     std::optional<Prepared> prepared;
@@ -55,7 +61,10 @@ Task<> TouchGuideOpener::OpenAsync(TouchGuideInfo info) {
 
 Subscription TouchGuideOpener::BeCurrent(const std::string& key) {
     _currentTouchGuideKey = key;
-    return Subscription([this] { _currentTouchGuideKey.reset(); });
+    // The next one may have begun with the end of this one.
+    return Subscription([this, key] {
+        if (_currentTouchGuideKey == key) _currentTouchGuideKey.reset();
+    });
 }
 
 Task<TouchGuideOpener::Prepared> TouchGuideOpener::PrepareAsync(TouchGuideInfo info) {

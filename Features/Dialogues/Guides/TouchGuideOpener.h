@@ -37,11 +37,12 @@ public:
           _locks(locks),
           _events(events) {}
 
-    Task<> OpenAsync(std::string touchGuideKey) override;
+    Task<> OpenAsync(std::string touchGuideKey, IsNeeded isNeeded) override;
     Task<> OpenIfAvailableAsync(std::string touchGuideKey, OnOpen onOpen) override;
-    Task<> OpenAsync(TouchGuideInfo touchGuideInfo);
+    Task<> OpenAsync(TouchGuideInfo touchGuideInfo, IsNeeded isNeeded = {});
 
 private:
+    Task<> RunAsync(TouchGuideInfo touchGuideInfo);
     Subscription BeCurrent(const std::string& key);
     struct Prepared {
         TouchGuideTemplates Templates;
@@ -59,6 +60,7 @@ private:
     const GuideLocks& _locks;
     const Events _events;
     std::optional<std::string> _currentTouchGuideKey;
+    Task<> _currentTouchGuide;
 };
 
 }

@@ -40,11 +40,20 @@ int SquaredDistance(const CMeter2& a, const CMeter2& b) {
 
 }
 
-Task<> TouchGuideTargetResolver::WaitForPopupsAsync(TouchGuideTargetInfo target) {
+Task<> TouchGuideTargetResolver::WaitForPopupsAsync(TouchGuideTargetInfo target, std::function<bool()> isNeeded) {
     if (!IsBehindPopup(target)) co_return;
     // The player may go elsewhere from there, and must not be held until he comes back.
-    const bool isObject = target.Type == TouchGuideTargetType::SceneObjectId;
-    co_await WaitUntil([&] { return !IsBehindPopup(target) && (!isObject || FindActive(target.Id)); });
+    co_await WaitUntil([&] { return (!IsBehindPopup(target) && IsNear(target)) || (isNeeded && !isNeeded()); });
+}
+
+bool TouchGuideTargetResolver::IsNear(const TouchGuideTargetInfo& target) const {
+    switch (target.Type) {
+        using enum TouchGuideTargetType;
+        case SceneObjectId: return FindActive(target.Id) != nullptr;
+        case MyTownBuildingKey:
+        case ResourceProp: return _currentGameMode.CurrentGameModeKey() == GameModeKeys::MyVillage;
+        default: return true;
+    }
 }
 
 bool TouchGuideTargetResolver::IsBehindPopup(const TouchGuideTargetInfo& target) const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <variant>
 
@@ -40,8 +41,9 @@ struct TouchGuideSkipException : Exception {
 
 struct ITouchGuideTargetResolver {
     virtual ~ITouchGuideTargetResolver() = default;
-    // What lies behind a popup can be pressed once the player has closed that.
-    virtual Task<> WaitForPopupsAsync(TouchGuideTargetInfo target) = 0;
+    // What lies behind a popup can be pressed once the player has closed that. Ends as soon as nobody needs it any
+    // more.
+    virtual Task<> WaitForPopupsAsync(TouchGuideTargetInfo target, std::function<bool()> isNeeded) = 0;
     // Waits for what is still to come, until it is cancelled.
     virtual Task<TouchGuideTarget> ResolveAsync(TouchGuideInfo touchGuideInfo, CancellationToken token) = 0;
 };
@@ -63,11 +65,13 @@ public:
           _currentGameMode(currentGameMode),
           _popupStack(popupStack) {}
 
-    Task<> WaitForPopupsAsync(TouchGuideTargetInfo target) override;
+    Task<> WaitForPopupsAsync(TouchGuideTargetInfo target, std::function<bool()> isNeeded) override;
     Task<TouchGuideTarget> ResolveAsync(TouchGuideInfo touchGuideInfo, CancellationToken token) override;
 
 private:
     bool IsBehindPopup(const TouchGuideTargetInfo& target) const;
+    // Whether the player is where it can be.
+    bool IsNear(const TouchGuideTargetInfo& target) const;
     SceneObject* FindActive(const std::string& id) const;
     Task<TouchGuideTarget> WaitForObjectAsync(TouchGuideInfo touchGuideInfo, CancellationToken token);
     Task<TouchGuideTarget> ResolveObjectAsync(TouchGuideInfo touchGuideInfo, CancellationToken token);

@@ -78,6 +78,7 @@ TEST_F(TouchGuides, WaitForPopupsInFrontOfTheirTarget) {
     EXPECT_EQ("", Leftovers()) << "The player is elsewhere.";
     save.Owner().SetActive(true);
     Frames(8);
+    EXPECT_FALSE(first.IsCompleted() || second.IsCompleted()) << "What follows would come too early.";
     TapAtMiddle();
     EXPECT_TRUE(first.IsCompleted() && second.IsCompleted());
     EXPECT_EQ(" click:Save done:Button", TakeJournal()) << "Not once for each time that it was asked for.";
@@ -88,6 +89,23 @@ TEST_F(TouchGuides, WaitForPopupsInFrontOfTheirTarget) {
     Open("Button");
     TapAtMiddle();
     EXPECT_EQ(" click:Save done:Button", TakeJournal());
+}
+
+TEST_F(TouchGuides, AreForgottenWhenTheyComeTooLate) {
+    MakeButton("Save");
+    auto& popups = Get<Framework::PopupStack>();
+    popups.Open(MakeTemplate("Profile"));
+    bool isNeeded = true;
+    const Task<> guide = Get<ITouchGuideOpener>().OpenAsync("Button", [&] { return isNeeded; });
+    const Task<> site = Open("Site");
+    isNeeded = false;
+    Frames(2);
+    EXPECT_EQ(TaskStatus::Succeeded, guide.Status()) << "The popup may stay for long.";
+    game.Mode = GameModeKeys::SomeoneVillage;
+    PressBack();
+    Frames(8);
+    EXPECT_FALSE(site.IsCompleted()) << "It waits for him at home.";
+    EXPECT_EQ("", TakeJournal() + Leftovers());
 }
 
 TEST_F(TouchGuides, KnowTheVillage) {

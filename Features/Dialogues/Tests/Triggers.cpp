@@ -44,8 +44,9 @@ struct PlayerOfTest : IAccountConditionChecker, Framework::DumbFeatureLock {
 struct GuidesOfTest : Object, ITriggerBehaviourExecutor {
     using Interfaces = Types<ITriggerBehaviourExecutor>;
 
-    Task<> ExecuteAsync(TriggerBehaviour behaviour) override {
+    Task<> ExecuteAsync(TriggerBehaviour behaviour, IsNeeded isNeeded) override {
         Journal += " " + *behaviour.TargetId;
+        IsLastNeeded = std::move(isNeeded);
         Last = {};
         return Last.GetTask();
     }
@@ -53,6 +54,7 @@ struct GuidesOfTest : Object, ITriggerBehaviourExecutor {
 
     std::string Journal;
     CompletionSource<> Last;
+    IsNeeded IsLastNeeded;
 };
 
 class Triggers : public Network::ApiTest {
@@ -134,7 +136,9 @@ TEST_F(Triggers, EndBetweenTwoGuidesWhenTheyAreNotNeededAnyMore) {
     Start();
     EXPECT_EQ(" News Bag", guides.Take());
     EndStory();
+    EXPECT_TRUE(guides.IsLastNeeded());
     flags.Set(1);
+    EXPECT_FALSE(guides.IsLastNeeded()) << "Whoever still waits for a popup need not go on.";
     guides.Last.SetResult();
     EXPECT_EQ(" Build", guides.Take());
 }

@@ -80,7 +80,7 @@ Task<> TriggerBehaviourDaemon::ExecuteAsync(const TriggerDataInfo& row) {
             _triggerRegistry.UnregisterTrigger(row);
             break;
         }
-        co_await _executor->ExecuteAsync(behaviour);
+        co_await _executor->ExecuteAsync(behaviour, [&] { return !CheckDeadCondition(row); });
     }
     // Not after a guide that failed: it comes again.
     if (!_tutorialFlagRecord[row.Key]) co_await SetTutorialFlagAsync(row.Key);

@@ -12,7 +12,6 @@
 #include "Framework/System/SceneObjects/SceneObjectModder.h"
 #include "Game/Analytics/Events/ClientLogger.h"
 #include "Game/Analytics/Events/FunnelLogger.h"
-#include "Game/Openers/Guides.h"
 #include "Game/Quests/Features/FeatureLockManager.h"
 
 namespace Nimb::Game {
@@ -21,19 +20,19 @@ namespace {
 constexpr DebugLogger triggerBehaviourLogger("TriggerBehaviourExecutor");
 }
 
-Task<> TriggerBehaviourExecutor::ExecuteAsync(TriggerBehaviour behaviour) {
+Task<> TriggerBehaviourExecutor::ExecuteAsync(TriggerBehaviour behaviour, IsNeeded isNeeded) {
     _events.OnBeforeExecuteTriggerBehaviour(behaviour);
-    co_await RunAsync(behaviour.Type, behaviour.TargetId.value_or(""));
+    co_await RunAsync(behaviour.Type, behaviour.TargetId.value_or(""), std::move(isNeeded));
     _events.OnAfterExecuteTriggerBehaviour(behaviour);
 }
 
-Task<> TriggerBehaviourExecutor::RunAsync(TriggerBehaviourType type, std::string target) {
+Task<> TriggerBehaviourExecutor::RunAsync(TriggerBehaviourType type, std::string target, IsNeeded isNeeded) {
     switch (type) {
         using enum TriggerBehaviourType;
         case PlayDialogue:
             co_return co_await _screens.Interruptions.ReserveAndWaitUntilCompleteAsync(
                 InterruptionType::TriggerBehaviourDialogue, std::make_shared<TriggerBehaviourDialogueArgument>(target));
-        case ShowTouchGuide: co_return co_await _guides.Touch.OpenAsync(target);
+        case ShowTouchGuide: co_return co_await _guides.Touch.OpenAsync(target, std::move(isNeeded));
         case ShowDragGuide: co_return co_await _guides.Drag.RunAsync(target);
         case ShowMessageGuide: co_return co_await _guides.Message.OpenAsync(target);
         case ShowTemplatePopup: co_await _screens.Popups.OpenAsync(target); break;

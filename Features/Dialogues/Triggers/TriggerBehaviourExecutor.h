@@ -19,7 +19,6 @@ class FunnelLoggingService;
 class InterruptionManager;
 class MessageGuideOpener;
 struct IFeatureTemporaryUnlocker;
-struct ITouchGuideOpener;
 
 class TriggerBehaviourExecutor : public Object, public ITriggerBehaviourExecutor {
 public:
@@ -48,10 +47,10 @@ public:
           _funnel(funnel),
           _events(events) {}
 
-    Task<> ExecuteAsync(TriggerBehaviour behaviour) override;
+    Task<> ExecuteAsync(TriggerBehaviour behaviour, IsNeeded isNeeded) override;
 
 private:
-    Task<> RunAsync(TriggerBehaviourType type, std::string target);
+    Task<> RunAsync(TriggerBehaviourType type, std::string target, IsNeeded isNeeded);
     // What needs no time.
     void Run(TriggerBehaviourType type, const std::string& target);
 
