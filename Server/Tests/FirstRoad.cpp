@@ -178,8 +178,21 @@ protected:
             FrameLoop::Run(0.02f);
         }
         SyntheticInput::Release(OnScreen(last));
-        Rest();
-        Touch("Save");
+        EXPECT_TRUE(StepUntil([] { return Fingers::Find("6/6"); }));
+        for (const char* words : {"That is long enough. Put the road away!", "Save, and the road stays."}) {
+            ASSERT_TRUE(StepUntil([=] { return Fingers::Find(words); })) << words;
+            Rest();
+            TapWhereAFingerPoints();
+        }
+    }
+    static void WalkDown() {
+        FollowFinger("Have a look at your street from below!");
+        ASSERT_TRUE(WaitForMode(Base::GameModeKeys::PipoControlMyVillage));
+        ASSERT_TRUE(StepUntil([] {
+            SyntheticInput::Strike(Key::Escape);
+            Rest();
+            return Modes().CurrentGameModeKey() == Base::GameModeKeys::MyVillage;
+        }));
     }
     void RaiseHome() {
         FollowFinger("This is what people ask of you.");
@@ -206,6 +219,7 @@ TEST_F(FirstQuests, LeadToTheFirstReward) {
     RestoreFirstSite();
     BuildCottage();
     LayRoad();
+    WalkDown();
     RaiseHome();
     const std::int64_t before = Records().Wallet.GreenEssence.GetTotalValue();
     ASSERT_TRUE(StepUntil([&] {

@@ -78,6 +78,33 @@ ScreenPart Hint() {
                  .With("LocalizedText", Translated("EditHint")));
 }
 
+// At the same place, since nobody moves buildings while he draws.
+ScreenPart RoadGoal() {
+    ScreenPart sign("Sign");
+    sign.At({0.5f, 1}, {0, -edge}, {520, 80})
+        .Hidden()
+        .With("CanvasGroup", R"({"BlocksRaycasts":false})")
+        .With("UIImage", Plate(night, 40))
+        .Add(ScreenPart("Text")
+                 .At({0, 0.5f}, {40, 0}, {300, 60})
+                 .With("UIText", FittingWords(white, 32, "MiddleLeft"))
+                 .With("LocalizedText", Translated("DrawRoad")))
+        .Add(ScreenPart("Count")
+                 .At({1, 0.5f}, {-84, 0}, {90, 60})
+                 .With("UIText", FittingWords(white, 36, "MiddleRight")))
+        // Whoever guides the player sees it come.
+        .Add(ScreenPart("Reached")
+                 .At({1, 0.5f}, {-22, 0}, {48, 48})
+                 .Hidden()
+                 .With("UIImage", Plate(green, 24, unseen))
+                 .With("SceneObjectRegisterBehaviour", R"({"Id":"RoadGoalReached"})")
+                 .Add(Glyph("Check", white, 16)));
+    return ScreenPart("RoadGoal")
+        .Fill()
+        .With("UIRoadGoal", R"({"_sign":"@/Sign","_reached":"@/Sign/Reached","_countText":"@/Sign/Count"})")
+        .Add(std::move(sign));
+}
+
 ScreenPart Content() {
     return ScreenPart("Content")
         .Fill()
@@ -113,7 +140,7 @@ ScreenPart VillageEditActivity() {
                  .With("GlobalUIActiveBehaviour", "{}")
                  .With("SceneObjectGroup", R"({"_members":["Ground/Content"]})")
                  // It fades away behind the name of the first building that is taken.
-                 .Add(ScreenPart("Top").Fill().With("SafeArea", safeArea).Add(Hint()))
+                 .Add(ScreenPart("Top").Fill().With("SafeArea", safeArea).Add(Hint()).Add(RoadGoal()))
                  .Add(VillageEditParts::HeldSegment("Ground/Held", VillageEditParts::Storing::Offered))
                  .Add(Content()));
 }

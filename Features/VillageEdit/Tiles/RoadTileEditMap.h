@@ -23,6 +23,7 @@ public:
     // Null where there is no road.
     std::optional<std::uint8_t> TryGet(const CChunk2& position) const;
     bool ContainsTile(const CChunk2& position) const { return _map.ContainsKey(position); }
+    int Count() const { return static_cast<int>(_map.Count()); }
     RoadTileMap ExtractRoadTiles() const;
 
 private:
