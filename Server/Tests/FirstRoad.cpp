@@ -79,6 +79,8 @@ TEST_F(FirstRoad, BeginsWithALessonForThoseWhoWantOne) {
     ASSERT_TRUE(Land());
     EXPECT_EQ(Base::Level::Zero, Records().VillageRecord.SegmentRecordSet.Home->Level);
     EXPECT_EQ(300, Records().Wallet.BlockPiece.Total().GetValue()) << "All of it was for practice.";
+    EXPECT_TRUE(Records().TutorialFlagRecord[20] && Records().TutorialFlagRecord[21])
+        << "Doctor P and Grace need not tell again who they are.";
 }
 
 TEST_F(FirstRoad, LeadsThoseWhoLeaveTheLessonStraightHome) {
@@ -215,7 +217,10 @@ TEST_F(FirstQuests, LeadToTheFirstReward) {
     Answer("Skip");
     ASSERT_TRUE(Land());
     ASSERT_TRUE(Build());
-    ASSERT_TRUE(ReadUntil(&Nimb::Game::MainScene::IsInPlay));
+    bool isIntroduced = false;
+    EXPECT_TRUE(ReadUntil([&] {
+        return isIntroduced |= Fingers::Find("I am Doctor P. Soil, seeds and broken roofs: ask me!") != nullptr;
+    })) << "They have not met.";
     RestoreFirstSite();
     BuildCottage();
     LayRoad();

@@ -1,15 +1,18 @@
 #include <algorithm>
 
+#include "Base/Types/KeySets.h"
 #include "Data/Tables/Quests/QuestGroupTable.h"
 #include "Data/Tables/Quests/QuestMemberTable.h"
 #include "Data/Texts/TextRepo.h"
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "Game/Interruptions/InterruptionManager.h"
+#include "Game/Modes/GameModeManager.h"
 #include "Game/Modes/Tests/GameAtRest.h"
 #include "Game/Openers/Players.h"
 #include "Game/Quests/QuestActivationFlow.h"
 #include "Game/Quests/QuestSystem.h"
 #include "Model/Records/Players/AccountRecords.h"
+#include "Model/Records/Players/UnlockRecords.h"
 #include "Model/Records/Quests/QuestRecord.h"
 #include "Saves.pb.h"
 #include "Server/Tests/HastyPlayer.h"
@@ -21,10 +24,15 @@ using namespace Nimb::Game;
 
 class PlayingAQuest : public WholeGameTest {
 protected:
+    template <class Change>
+    void ChangeSave(Change change) {
+        ChangePlayer(Services().Resolve<Model::UserRecord>().Mid.ToString(), change);
+        Enter();
+    }
     // The flags say how far the player is with each group.
     void Begin(const char* questFlags, int group) {
         Enter();
-        ChangePlayer(Services().Resolve<Model::UserRecord>().Mid.ToString(), [=](Saves::Player& player) {
+        ChangeSave([=](Saves::Player& player) {
             auto& quests = *player.mutable_world()->mutable_questinfo();
             quests.set_questflags(questFlags);
             auto& detail = *quests.add_questdetails();
@@ -34,7 +42,6 @@ protected:
             auto& features = *player.mutable_unlockedfeatures();
             features.erase(std::remove(features.begin(), features.end(), "TriggerGuideRemove"), features.end());
         });
-        Enter();
     }
     static void Enter() {
         ASSERT_TRUE(EnterVillage());
@@ -129,12 +136,38 @@ TEST_F(PlayingAQuest, EndsWithAnInvitationFromTheNeighbours) {
     Begin("xo4xxxxxx", 2);
     Press("Done!");
     Press("Get reward");
-    EXPECT_TRUE(StepUntil([] {
-        if (Fingers::Find("Your neighbours live out there.")) return true;
-        if (Services().Resolve<Framework::PopupStack>().Count() > 0) SyntheticInput::Tap({50, 50});
-        for (int i = 0; i < 10; ++i) FrameLoop::Run(0.03f);
-        return false;
-    }));
+    const auto isInvited = [] {
+        return StepUntil([] {
+            if (Fingers::Find("Your neighbours live out there.")) return true;
+            if (Services().Resolve<Framework::PopupStack>().Count() > 0) SyntheticInput::Tap({50, 50});
+            for (int i = 0; i < 10; ++i) FrameLoop::Run(0.03f);
+            return false;
+        });
+    };
+    EXPECT_TRUE(isInvited());
+    ASSERT_TRUE(EnterVillage());
+    EXPECT_TRUE(isInvited()) << "The program has ended before he went there.";
+    Rest();
+    TapWhereAFingerPoints();
+    const auto& modes = Services().Resolve<GameModeManager>();
+    EXPECT_TRUE(StepUntil([&] { return modes.CurrentGameModeKey() == Base::GameModeKeys::VillageExplore; }));
+}
+
+// Features have moved to earlier wishes since some players were saved.
+TEST_F(PlayingAQuest, GivesAtOnceWhatAFormerPlayerHasEarned) {
+    Begin("xooo2xxxxxx", 4);
+    ChangeSave([](Saves::Player& player) {
+        player.clear_unlockedfeatures();
+        player.add_unlockedfeatures("BuildShop");
+        player.add_unlockedfeatures("Hud.Mail");
+    });
+    const auto& quest = *Services().Resolve<QuestSystem>().TryGetProgressModelEvenIfNotActivated();
+    EXPECT_EQ("Land:2", quest.QuestNameKey().ToString());
+    const auto& features = Services().Resolve<Model::ManagedFeatureRecord>();
+    for (const char* earned : {"BuildShop", "Hud.Mail", "Hud.Build", "Hud.Walk"}) {
+        EXPECT_TRUE(features.IsUnlocked(Base::ManagedFeatureKey(earned))) << earned;
+    }
+    EXPECT_FALSE(features.IsUnlocked(Base::ManagedFeatureKey("Hud.Play"))) << "It comes two wishes later.";
 }
 
 TEST_F(PlayingAQuest, LeadsThroughTheStreets) {
