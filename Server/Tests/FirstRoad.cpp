@@ -113,7 +113,16 @@ TEST_F(FirstRoad, CanBeSeenAgainFromTheVillage) {
     const struct {
         const char* Name;
         void (*Leave)();
-    } moments[] = {{"while building", &RequestExit},
+    } moments[] = {{"while building",
+                    [] {
+                        Rest();
+                        SyntheticInput::Strike(Key::Escape);
+                        ASSERT_TRUE(StepUntil([] { return Fingers::Find("Leave the practice?"); }));
+                        Touch("Cancel");
+                        EXPECT_TRUE(IsBuilding());
+                        SyntheticInput::Strike(Key::Escape);
+                        Touch("OK");
+                    }},
                    {"while walking",
                     [] {
                         LearnToWalk();
@@ -131,6 +140,7 @@ TEST_F(FirstRoad, CanBeSeenAgainFromTheVillage) {
     for (const auto& [name, leave] : moments) {
         SCOPED_TRACE(name);
         const Task<> replay = Services().Resolve<Nimb::Game::IGuideReplay>().RunAsync();
+        ASSERT_TRUE(StepUntil([] { return Fingers::Find("Practise again?"); }));
         ASSERT_TRUE(Land());
         leave();
         ASSERT_TRUE(StepUntil([&] { return replay.IsCompleted(); })) << "The player may leave at any time.";

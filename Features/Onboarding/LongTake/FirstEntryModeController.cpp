@@ -47,6 +47,12 @@ void FirstEntryModeController::OnDisable() {
     if (player && OnLeave) OnLeave(*player);
 }
 
+void FirstEntryModeController::ShowSigns(bool areShown) const {
+    for (const Handle<SceneObject>& sign : _signs) {
+        if (sign) sign->SetActive(areShown);
+    }
+}
+
 void FirstEntryModeController::HandleOnSpawnedInteractionObject(SceneObject& person, const std::string& name) {
     _people[name] = person;
     if (name != _settings->AlroNpcName) return;

@@ -3,6 +3,7 @@
 #include <functional>
 #include <map>
 #include <string>
+#include <vector>
 
 #include "Engine/Core/Event.h"
 #include "Engine/Objects/ComponentRecord.h"
@@ -47,8 +48,9 @@ public:
 private:
     void Construct(VillageInteractionObjectEventBus& eventBus, VillageInteractionObjectManager& people);
     void HandleOnSpawnedInteractionObject(SceneObject& person, const std::string& name);
-    void HandleOnStartDialogue(const std::string&) { _signs->SetActive(false); }
-    void HandleOnEndDialogue(const std::string&) { _signs->SetActive(true); }
+    void HandleOnStartDialogue(const std::string&) { ShowSigns(false); }
+    void HandleOnEndDialogue(const std::string&) { ShowSigns(true); }
+    void ShowSigns(bool areShown) const;
     // Shows how to talk to Doctor P.
     void HandleOnInteractableObjectChanged(SceneObject* object, SceneObject* previous);
     // Waits for those who are still on their way.
@@ -57,8 +59,8 @@ private:
     Handle<SceneObject> _pipoControlPanel;
     Handle<UICameraDragGuidePresenter> _uiCameraDragGuidePresenter;
     Handle<UIJoyStickGuidePresenter> _joyStickGuidePresenter;
-    // All that says what comes next, which nobody needs while somebody speaks.
-    Handle<SceneObject> _signs;
+    // Whatever says what comes next, or leads away. While somebody speaks, a tap there would only turn the page.
+    std::vector<Handle<SceneObject>> _signs;
     Handle<SceneObject> _interactionButtonTouchGuide;
     Handle<Sprite> _trackingIcon;
     Handle<UIText> _wayText;

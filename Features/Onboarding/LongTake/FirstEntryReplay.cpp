@@ -11,6 +11,7 @@
 #include "Game/Flows/Films/LongTake.h"
 #include "Game/Interruptions/InterruptionLock.h"
 #include "Game/Openers/Hud.h"
+#include "Game/Popups/CommonPopupOpener.h"
 #include "Game/Travel/WorldMoveService.h"
 
 namespace Nimb::Game {
@@ -18,6 +19,13 @@ namespace Nimb::Game {
 using Framework::SceneTransitioner;
 
 Task<> FirstEntryReplay::RunAsync() {
+    const bool isWanted =
+        co_await _services.Questions.OpenYesNoPopupAsync(TextKey("$client.FirstEntryMode.EnterFirstEntryModeTitle"),
+                                                         TextKey("$client.FirstEntryMode.EnterFirstEntryModeDesc"));
+    if (isWanted) co_await ReplayAsync();
+}
+
+Task<> FirstEntryReplay::ReplayAsync() {
     constexpr float speed = 1;
     const Subscription uninterrupted = _services.Interruptions.BeginFlowScope(*this);
     const Subscription hidden = HideInterface();

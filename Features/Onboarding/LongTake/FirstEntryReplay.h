@@ -7,6 +7,7 @@
 
 namespace Nimb::Game {
 
+class CommonPopupOpener;
 class InterruptionLock;
 class WorldMoveService;
 struct IGlobalUIActiveStackCollection;
@@ -18,6 +19,7 @@ public:
 
     struct Services {
         Optional<IGlobalUIActiveStackCollection> GlobalUI;
+        CommonPopupOpener& Questions;
         Container& Scene;
         InterruptionLock& Interruptions;
         WorldMoveService& Moves;
@@ -27,9 +29,11 @@ public:
     };
 
     explicit FirstEntryReplay(const Services& services) : _services(services) {}
+    // Asks first, as it leads away from wherever the player is.
     Task<> RunAsync() override;
 
 private:
+    Task<> ReplayAsync();
     Task<> PlayAsync();
     Task<> ShowFilmAsync(Handle<UISelectMypoPresetPanelPresenter>& background);
     Subscription HideInterface() const;

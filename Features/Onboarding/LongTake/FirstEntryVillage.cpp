@@ -54,12 +54,13 @@ FCell2 FirstEntryVillage::Cell() const { return _world.Coords.ToFloating(_data->
 
 void FirstEntryVillage::Bind(Container& mode) const {
     mode.BindInterfacesSingle<GameModePlugin_AroundCells>().WithArguments(Cell());
+    mode.Resolve<GameModeExit>().LeadTo(_exitHandler);
 }
 
 Task<FirstEntryModeController*> FirstEntryVillage::EnterAsync() {
     const auto& costume = _records.MypoRecord.PipoCostumeAppearance;
     const SceneObject* activity = co_await _starter.StartAsync(
-        {GameModeKeys::FirstEntry, _data, _appearances.ToPipoAppearance(costume ? &*costume : nullptr), _exitHandler},
+        {GameModeKeys::FirstEntry, _data, _appearances.ToPipoAppearance(costume ? &*costume : nullptr), nullptr},
         [this](Container& mode) { Bind(mode); });
     auto* controller = activity->GetComponent<FirstEntryModeController>();
     controller->OnLeave = [self = Handle(this)](const Transform& player) {
