@@ -44,7 +44,7 @@ void WriteBlockMachinePictures(ArtFolder& art, Palette& palette);
 void WriteColorPictures(ArtFolder& art, const std::filesystem::path& world);
 // The backgrounds of profile cards.
 void WriteProfileCardPictures(ArtFolder& art);
-// For the film that new players see.
+// For what new players see: the film, and the question before it.
 void WriteIntroPictures(ArtFolder& art, Palette& palette);
 void WriteMagazinePictures(ArtFolder& art, Palette& palette);
 // Of the games that play maps can begin with.

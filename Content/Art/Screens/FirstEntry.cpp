@@ -23,11 +23,17 @@ ScreenPart Sky() {
         .With("GradientEffect", R"({"FirstColor":"#1B3A63FF","SecondColor":"#7FB7D9FF"})");
 }
 
-ScreenPart Pipo() {
+ScreenPart Pipo(std::string_view fields = "{}") {
     return ScreenPart("Pipo")
         .With("RawImage", R"({"RaycastTarget":false})")
-        .With("PipoPreviewImage", "{}")
+        .With("PipoPreviewImage", fields)
         .With("UIPipoFullImageRenderPresenter", "{}");
+}
+
+// As large as one of 640 x 760 without that room.
+ScreenPart JumpingPipo(Vector2 position) {
+    return std::move(
+        Pipo(R"({"_stageTemplate":"JumpingPipoStage"})").At(middle, position + Vector2{0, 57}, {814, 966}));
 }
 
 ScreenPart Look(int index) {
@@ -54,7 +60,7 @@ ScreenPart LooksPanel() {
         .With("CanvasGroup", "{}")
         .Add(Says("Title", "FirstEntry.Looks", {white, 64}).At({0.5f, 1}, {0, -56}, {1200, 90}))
         .Add(CelebrationParts::Shine({0, 0}, 1100, "#FFFFFF50"))
-        .Add(Pipo().At(middle, {0, 10}, {640, 760}))
+        .Add(JumpingPipo({0, 10}))
         .Add(ActionButton("Select", "FirstEntry.Select", orange, presenter, "HandleOnClickSelect")
                  .At({0.5f, 0}, {0, 56}, {460, 124}));
     std::string cells;
@@ -73,19 +79,25 @@ ScreenPart LooksPanel() {
 
 ScreenPart SkipPopup() {
     constexpr std::string_view presenter = ".:UIFirstEntrySkipPopupPresenter";
+    constexpr float right = -52, width = 520;
     return ScreenPart("")
         .Fill()
         .With("PopupConfigBehaviour", R"({"InvokeBackKeyOnBGClick":false})")
         .With("UIFirstEntrySkipPopupPresenter", "{}")
-        .Add(ScreenPart("Card")
-                 .At(middle, {}, {960, 480})
-                 .With("UIImage", Plate(card, 44, shadow))
-                 .Add(Says("Title", "FirstEntry.Practise", {text, 52}).At({0.5f, 1}, {0, -52}, {840, 80}))
-                 .Add(Says("Message", "FirstEntry.PractiseDesc", {text, 36}).At({0.5f, 1}, {0, -150}, {840, 110}))
-                 .Add(ActionButton("Skip", "FirstEntry.PractiseNo", blue, presenter, "OnClickSkipButton")
-                          .At({0, 0}, {52, 48}, {410, 120}))
+        .Add(Paper({1240, 640})
+                 .Add(ScreenPart("Village")
+                          .At({0, 0.5f}, {40, 0}, {580, 560})
+                          .With("UIImage", Plate("#BFE6F7FF", 32, unseen))
+                          .Add(ScreenPart("Picture").Fill({20, 20}).With(
+                              "UIImage", R"({"Sprite":"FirstVillage","PreserveAspect":true,"RaycastTarget":false})")))
+                 .Add(Says("Title", "FirstEntry.Practise", {text, 52}).At({1, 1}, {right, -52}, {width, 80}))
+                 .Add(Lines("Message", {text, 36})
+                          .With("LocalizedText", Localized("FirstEntry.PractiseDesc"))
+                          .At({1, 1}, {right, -148}, {width, 130}))
                  .Add(ActionButton("Continue", "FirstEntry.PractiseYes", orange, presenter, "OnClickContinueButton")
-                          .At({1, 0}, {-52, 48}, {410, 120})));
+                          .At({1, 0}, {right, 188}, {width, 120}))
+                 .Add(ActionButton("Skip", "FirstEntry.PractiseNo", blue, presenter, "OnClickSkipButton")
+                          .At({1, 0}, {right, 44}, {width, 120})));
 }
 
 // Goes by itself.
@@ -100,7 +112,7 @@ ScreenPart GracePopup() {
                  .With("CanvasGroup", R"({"Alpha":0})")
                  .Add(CelebrationParts::Shine({0, 40}, 1300))
                  .Add(CelebrationParts::Confetti({0, 220}, 0.3f))
-                 .Add(Pipo().At(middle, {0, 60}, {640, 760}))
+                 .Add(JumpingPipo({0, 60}))
                  .Add(CelebrationParts::Ribbon("Ribbon", "$client.FirstEntry.Thanks", {0, -330}, 760)));
 }
 

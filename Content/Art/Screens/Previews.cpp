@@ -59,17 +59,20 @@ void WriteBlockStage(ArtFolder& art) {
                     Rig(R"(,"PostProcessApplier":{},"BloomBehaviour":{"_ignoreGlobalPhase":true})")));
 }
 
-void WritePipoStage(ArtFolder& art) {
+void WritePipoStage(ArtFolder& art, std::string_view name, int depth, float height, float fieldOfView) {
     // Turned so far that the light falls on the face.
-    art.AddTemplate({"PipoPreviewStage"}, R"({"position":[0,-8000,0],"components":{"PipoPreviewStage":{
-"_camera":"Pivot/Camera","_cameraTransform":"Pivot","_pipoRoot":"Pipo","_dayNightModelProvider":"DayNightModelProvider"}},
-"children":{"Pipo":{"layer":17,"rotation":[0,32,0]},"Pivot":{"position":[0,2.1,0],"rotation":[10,212,0],
-"components":{"SimpleCameraTransform":{"_cameraTransform":"Pivot/Camera"}},"children":{"Camera":{"position":[0,0,-16],
-"components":{"Camera":{"cullingMask":131072,"clearFlags":"SolidColor","backgroundColor":"#00000000","fieldOfView":19}}}}}}})");
+    art.AddTemplate({std::string(name)}, fmt::format(R"({{"position":[0,-{},0],"components":{{"PipoPreviewStage":{{
+"_camera":"Pivot/Camera","_cameraTransform":"Pivot","_pipoRoot":"Pipo","_dayNightModelProvider":"DayNightModelProvider"}}}},
+"children":{{"Pipo":{{"layer":17,"rotation":[0,32,0]}},"Pivot":{{"position":[0,{},0],"rotation":[10,212,0],
+"components":{{"SimpleCameraTransform":{{"_cameraTransform":"Pivot/Camera"}}}},"children":{{"Camera":{{"position":[0,0,-16],
+"components":{{"Camera":{{"cullingMask":131072,"clearFlags":"SolidColor","backgroundColor":"#00000000","fieldOfView":{}}}}}}}}}}}}}}})",
+                                                     depth, height, fieldOfView));
 }
 
 void WritePreviewStages(ScreenFolder& screens) {
-    WritePipoStage(screens.Art);
+    WritePipoStage(screens.Art, "PipoPreviewStage", 8000, 2.1f, 19);
+    // With room above for those who jump.
+    WritePipoStage(screens.Art, "JumpingPipoStage", 11000, 2.5f, 24);
     WriteBuildingStage(screens.Art);
     WriteBlockStage(screens.Art);
 }
