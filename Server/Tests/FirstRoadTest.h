@@ -156,7 +156,7 @@ protected:
         ASSERT_TRUE(StepUntil([] {
             Rest();
             if (Fingers::Find("Got it!")) Fingers::Tap("Got it!");
-            return Fingers::Find("Walk with the stick");
+            return Fingers::Find("Walk with W, A, S, D or the stick");
         }));
     }
     void RestoreFirstSite() {

@@ -176,7 +176,7 @@ TEST_F(PlayingAQuest, LeadsThroughTheStreets) {
     EXPECT_TRUE(Sees("Streets are best on foot. Press Walk!"));
     ClosePopups();
     Press("Walk");
-    EXPECT_TRUE(Sees("Push the stick where you want to go."));
+    EXPECT_TRUE(Sees("Push the stick, or press W, A, S and D."));
     EXPECT_TRUE(StepUntil([] {
         // A guide that has just opened stays for a moment.
         SyntheticInput::Strike(Key::Escape);

@@ -34,6 +34,21 @@ Engine::Image PaintWalk(float progress) {
     return picture.Picture();
 }
 
+// On the meadow, where the thumb leaves room.
+ScreenPart Keys() {
+    constexpr float size = 60, step = size + 8;
+    ScreenPart keys("Keys");
+    keys.At({1, 0}, {-28, 24}, {3 * step, 2 * step});
+    const std::pair<const char*, Vector2> places[] = {{"W", {0, 1}}, {"A", {-1, 0}}, {"S", {0, 0}}, {"D", {1, 0}}};
+    for (const auto& [letter, place] : places) {
+        keys.Add(ScreenPart(letter)
+                     .At({0.5f, 0}, place * step, {size, size})
+                     .With("UIImage", Plate(white, 14, shadow))
+                     .Add(ScreenPart("Letter").Fill().With("UIText", Words(letter, text, 34, "MiddleCenter"))));
+    }
+    return keys;
+}
+
 ScreenPart GotItButton() {
     ScreenPart button("GotIt");
     button.At({0.5f, 0}, {0, 36}, {340, 100})
@@ -54,7 +69,8 @@ ScreenPart MoveTutorial() {
                  .With("RawImage", R"({"RaycastTarget":false})")
                  .With("VideoPlayer", R"({"IsLooping":true})")
                  .With("MoveTutorialVideoLoadBehaviour",
-                       R"({"_videoClipResourcesPath":"MoveTutorialVideo","_videoPlayer":"@","_displayImage":"@"})"))
+                       R"({"_videoClipResourcesPath":"MoveTutorialVideo","_videoPlayer":"@","_displayImage":"@"})")
+                 .Add(Keys()))
         .Add(ScreenPart("Words")
                  .At({0.5f, 0}, {0, 168}, {560, 70})
                  .With("UIText", FittingWords(text, 36, "MiddleCenter"))
