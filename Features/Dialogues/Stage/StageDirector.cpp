@@ -25,16 +25,34 @@ RectTransform& AddContainer(const std::string& name, RectTransform& place) {
 
 }
 
+bool StageDirector::WouldHide(StagePosition position, const Character& character) const {
+    // Beside the middle nobody is hidden.
+    constexpr float margin = 0.05f;
+    if (!character.Body) return false;
+    const Vector3 place = _worldCamera->WorldToViewportPoint(character.Body->Position());
+    const float side = place.x - 0.5f;
+    return place.z > 0 &&
+           ((position == StagePosition::Left && side < -margin) || (position == StagePosition::Right && side > margin));
+}
+
+StagePosition StageDirector::SideOf(StagePosition position) const {
+    if (_isMirrored && position == StagePosition::Left) return StagePosition::Right;
+    if (_isMirrored && position == StagePosition::Right) return StagePosition::Left;
+    return position;
+}
+
 ICharacterPortrait& StageDirector::Spawn(StagePosition position, std::shared_ptr<const Character> character) {
     const std::string name = character->Key.ToString();
     const bool isSeen = character->PortraitDef.has_value();
     if (!isSeen) {
         stageDirectorLogger.Error("PortraitDef 가 지정되지 않은 캐릭터의 Portrait 를 생성하려 했습니다: " + name);
     }
-    RectTransform& container = AddContainer(name, _stage->Get(isSeen ? position : StagePosition::Left));
+    if (_charactersOnStage.empty()) _isMirrored = WouldHide(position, *character);
+    const StagePosition side = isSeen ? SideOf(position) : StagePosition::Left;
+    RectTransform& container = AddContainer(name, _stage->Get(side));
     ICharacterPortrait& portrait = isSeen ? _portraitFactory->Create(*character->PortraitDef, container)
                                           : container.Owner().AddComponent<CharacterPortrait_Dummy>();
-    portrait.SetDirection(position == StagePosition::Left);
+    portrait.SetDirection(side == StagePosition::Left);
     _charactersOnStage.push_back({std::move(character), container, portrait, position});
     return portrait;
 }
@@ -94,8 +112,11 @@ Task<> StageDirector::HighlightCharacterExclusiveAsync(const CharacterKey& key) 
 }
 
 Task<> StageDirector::PlayTweenAsync(const std::string& tweenId, TweenDirection direction) const {
-    const std::string known = Replace(tweenId, "pipoleft_slide", "charleft_slide");
-    return _stage->PlayTweenAsync(Replace(known, "piporight_slide", "charright_slide"), direction);
+    std::string left = "charleft_slide", right = "charright_slide";
+    if (_isMirrored) std::swap(left, right);
+    const bool isLeft = tweenId == "charleft_slide" || tweenId == "pipoleft_slide";
+    const bool isRight = tweenId == "charright_slide" || tweenId == "piporight_slide";
+    return _stage->PlayTweenAsync(isLeft ? left : isRight ? right : tweenId, direction);
 }
 
 CharacterOnStage* StageDirector::Find(const Character& character) {
@@ -147,7 +168,7 @@ void StageDirector::Describe(ComponentRecord<StageDirector>& record) {
     using Self = StageDirector;
     record.Fields<&Self::_stage, &Self::_modelProvider, &Self::_dialogueImageEffectCatalog,
                   &Self::_highlightedPipoScale, &Self::_notHighlightedPipoScale, &Self::_highlightDuration>();
-    record.Injects<&Self::_portraitFactory, &Self::_timeProvider, &Self::_diContainer>();
+    record.Injects<&Self::_portraitFactory, &Self::_timeProvider, &Self::_diContainer, &Self::_worldCamera>();
 }
 
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Engine/Injection/Argument.h"
+#include "Engine/Rendering/Camera.h"
 #include "Features/Dialogues/Characters/CharacterPortrait.h"
 #include "Features/Dialogues/Stage/DialogueImageEffectCatalog.h"
 #include "Features/Dialogues/Stage/Stage.h"
@@ -23,7 +25,8 @@ struct CharacterOnStage {
 // Knows who stands on the stage. Several may share a place; the oldest is the one who came first.
 class StageDirector : public Component {
 public:
-    // One without looks is logged and stands there unseen.
+    // One without looks is logged and stands there unseen. Whoever stands in the world at that side is seen from the
+    // other one, with all who follow, so that no picture hides him.
     ICharacterPortrait& Spawn(StagePosition position, std::shared_ptr<const Character> character);
     // Null when the character is not there, or nobody is.
     const CharacterOnStage* TryGetCharacterOnStage(const CharacterKey& key) const;
@@ -51,6 +54,9 @@ public:
     static void Describe(ComponentRecord<StageDirector>& record);
 
 private:
+    bool WouldHide(StagePosition position, const Character& character) const;
+    // Where a position of the story is on the screen.
+    StagePosition SideOf(StagePosition position) const;
     std::optional<CharacterOnStage> Take(const CharacterKey& key);
     // Null when the character is not there.
     CharacterOnStage* Find(const Character& character);
@@ -64,6 +70,8 @@ private:
     const CharacterPortraitFactory* _portraitFactory = nullptr;
     DayNightTimeProvider* _timeProvider = nullptr;
     Container* _diContainer = nullptr;
+    Named<Camera, "WorldCamera"> _worldCamera;
+    bool _isMirrored = false;
     std::optional<FixedDayNightTime> _fixedTime;
     // Gone already when the whole scene ends at once.
     Handle<DayNightTimeProvider> _overridden;

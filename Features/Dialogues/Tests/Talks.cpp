@@ -82,6 +82,23 @@ TEST_F(TalksTest, ShowPeopleThroughEffects) {
     EXPECT_EQ("", Leftovers());
 }
 
+TEST_F(TalksTest, ShowWhoStandsInTheWorldBesideHisPicture) {
+    Transform& body = SceneObject::Create("Body").GetTransform();
+    const auto resident = Get<ICharacterFactory>().OwnedPipo(PerkKey(1));
+    resident->Body = body;
+    for (const auto& [x, place] : {std::pair{-2.0f, "Right"}, {0.0f, "Left"}, {2.0f, "Left"}}) {
+        body.SetPosition({x, 0, 10});
+        const Task<> talk = Get<DialoguePlayer>().PlayAsync("GraceHello", resident);
+        const auto hasPicture = [place = place] {
+            const SceneObject* side = Scenes::FindObject(place);
+            return side && side->GetComponentInChildren<RawImage>();
+        };
+        for (int patience = 40'000; !hasPicture() && patience > 0; --patience) Frames(1);
+        EXPECT_TRUE(hasPicture()) << x;
+        EXPECT_TRUE(TapUntilEnd(talk));
+    }
+}
+
 TEST_F(TalksTest, LetPlayersChoose) {
     const Task<> talk = Play(std::string(greeting) +
                              "* [Fine]\n    @PlayEvent BlueprintBuildHelp\n"
