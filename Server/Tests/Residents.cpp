@@ -238,6 +238,17 @@ TEST_F(ResidentsOfTheGame, TalkInVillagesOfTheirOwnToo) {
     SyntheticInput::Tap(BubbleOver(*meant()));
     ASSERT_TRUE(StepUntil(&IsTalking)) << "Or the bubble over him.";
     ASSERT_TRUE(ReadToTheEnd());
+    ASSERT_TRUE(StepUntil(meant));
+    const Vector3 view = Get<Camera>("WorldCamera").GetTransform().Forward();
+    const Vector2 bubble = BubbleOver(*meant());
+    SyntheticInput::Press(bubble);
+    for (float way = 0; way < 200; way += 10) {
+        SyntheticInput::MoveTo(bubble + Vector2{way, 0});
+        Step(1);
+    }
+    SyntheticInput::Release(bubble + Vector2{200, 0});
+    Step(10);
+    EXPECT_GT(Distance(view, Get<Camera>("WorldCamera").GetTransform().Forward()), 0.2f) << "Others look around.";
     EXPECT_EQ("", GoHome());
     EXPECT_EQ(CameraClearFlags::Skybox, Scenes::Active().GetContainer().Resolve<Camera>("WorldCamera").ClearFlags);
 }

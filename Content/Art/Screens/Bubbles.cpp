@@ -18,10 +18,10 @@ ScreenPart Tip() {
 }
 
 ScreenPart WorldBubble(Vector2 size, float scale, int sortingOrder) {
-    ScreenPart bubble("");
-    // Over the village they are many, and fingers that begin on them move the camera.
-    if (scale == bubbleScale) bubble.With("UITapOnlyHandleBehaviour", "{}");
-    return bubble.At({0.5f, 0}, {}, size)
+    return ScreenPart("")
+        .At({0.5f, 0}, {}, size)
+        // They are many, and fingers that begin on them move the camera.
+        .With("UITapOnlyHandleBehaviour", "{}")
         .Scaled(scale)
         .OnLayer(PinLayer)
         .With("Canvas", fmt::format(R"({{"RenderMode":"WorldSpace","SortingOrder":{}}})", sortingOrder))

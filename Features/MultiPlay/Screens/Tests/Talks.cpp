@@ -8,6 +8,7 @@
 #include "Features/MultiPlay/Screens/Tests/PlayMapScreensTest.h"
 #include "Features/VillageLife/Near/VillagerDirectInteractionBubbleBehaviour.h"
 #include "Framework/System/Signals/GlobalEventBus.h"
+#include "World/Taps/TapHandlerChain.h"
 
 namespace Nimb::Game {
 
@@ -85,6 +86,7 @@ TEST_F(TalksOfRoomTest, WordsAreSeenInTheWorldWhereNameTagsAreHidden) {
     container.BindSingle(
         *AssetCatalog::Instance().Load<InteractionObjectBubbleCatalog>("InteractionObjectBubbleCatalog"));
     container.BindSingle<VillageDirectInteractionBubblePoolManager>();
+    container.BindInterfacesSingle<CustomTapHandlerChain>();
     SceneObject& avatar = Room().PlayerPipos().front()->Owner();
     InstantiateComponent2<MultiPlayCommunicationBubbleBehaviour>(container, avatar);
     Frames();
