@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "Base/Scenes/GroundPoints.h"
 #include "Engine/Objects/ComponentRecord.h"
@@ -33,13 +34,21 @@ void KeepInPinCameraViewportBehaviour::OnDisable() {
     if (_tailObj) StayOnAnchor();
 }
 
+void KeepInPinCameraViewportBehaviour::SetSeen(bool isSeen) {
+    if (std::exchange(_isSeen, isSeen) == isSeen) return;
+    for (int i = 0; i < GetTransform().ChildCount(); ++i) GetTransform().GetChild(i).Owner().SetActive(isSeen);
+}
+
 void KeepInPinCameraViewportBehaviour::StayOnAnchor() {
+    SetSeen(true);
+    _edgePlace.reset();
     GetTransform().SetLocalPosition(Vector3::Zero);
     GetTransform().SetLocalScale(Vector3::One);
     _tailObj->GetTransform().SetLocalRotation(Quaternion::Identity);
 }
 
-void KeepInPinCameraViewportBehaviour::TurnTail(float angle) const {
+void KeepInPinCameraViewportBehaviour::TurnTail(float angle) {
+    _tailAngle = angle;
     _tailObj->GetTransform().SetLocalEulerAngles({0, 0, angle});
 }
 
@@ -64,13 +73,22 @@ void KeepInPinCameraViewportBehaviour::KeepInside(Vector2 place) {
         max.y += std::min(place.y - pin.Max().y, 0.f) * _edgeScale;
         TurnTail(180);
     }
+    _edgePlace.reset();
+    if (IsEdgeAnnounced()) return SetSeen(false);
+    SetSeen(true);
     const bool isBeside = place.y >= _bottomOffset && place.y <= _topOffset;
     const Vector2 inside{std::min(std::max(place.x, min.x), max.x), std::min(std::max(place.y, min.y), max.y)};
-    _edgePlace = BesideOthers(inside, pin.Size() * _edgeScale, isBeside ? Vector2(0, 1) : Vector2(1, 0));
-    GetTransform().SetLocalScale(Vector3::One * _edgeScale);
-    if (const auto ground = CameraHelper::ViewportToWorldXZ(PinCamera(), _edgePlace)) {
-        GetTransform().SetPosition(*ground);
-    }
+    ShowAt(BesideOthers(inside, pin.Size() * _edgeScale, isBeside ? Vector2(0, 1) : Vector2(1, 0)));
+}
+
+void KeepInPinCameraViewportBehaviour::ShowAt(Vector2 place) {
+    _edgePlace = place;
+    const auto ground = CameraHelper::ViewportToWorldXZ(PinCamera(), place);
+    const auto middle = CameraHelper::ViewportToWorldXZ(PinCamera(), {0.5f, 0.5f});
+    if (!ground || !middle) return GetTransform().SetLocalScale(Vector3::One * _edgeScale);
+    const auto depth = [this](Vector3 point) { return PinCamera().WorldToViewportPoint(point).z; };
+    GetTransform().SetLocalScale(Vector3::One * (_edgeScale * depth(*ground) / depth(*middle)));
+    GetTransform().SetPosition(*ground);
 }
 
 Vector2 KeepInPinCameraViewportBehaviour::BesideOthers(Vector2 place, Vector2 size, Vector2 way) const {
@@ -80,17 +98,26 @@ Vector2 KeepInPinCameraViewportBehaviour::BesideOthers(Vector2 place, Vector2 si
     return place;
 }
 
-bool KeepInPinCameraViewportBehaviour::IsTaken(Vector2 place, Vector2 size) const {
+template <class Condition>
+bool KeepInPinCameraViewportBehaviour::HasOtherAtEdge(Condition condition) const {
     const Transform* group = _rt->Parent();
-    // Those before it have been moved already.
     for (int i = 0; group && i < group->ChildCount() && &group->GetChild(i) != &*_rt; ++i) {
         const auto* other = group->GetChild(i).Owner().GetComponentInChildren<KeepInPinCameraViewportBehaviour>();
-        if (!other || !other->OutOfViewport) continue;
-        const Vector2 way = other->_edgePlace - place;
-        // A little less than a whole step.
-        if (std::abs(way.x) < size.x * 0.98f && std::abs(way.y) < size.y * 0.98f) return true;
+        if (other && other->_edgePlace && condition(*other)) return true;
     }
     return false;
+}
+
+bool KeepInPinCameraViewportBehaviour::IsTaken(Vector2 place, Vector2 size) const {
+    return HasOtherAtEdge([=](const auto& other) {
+        const Vector2 way = *other._edgePlace - place;
+        // A little less than a whole step.
+        return std::abs(way.x) < size.x * 0.98f && std::abs(way.y) < size.y * 0.98f;
+    });
+}
+
+bool KeepInPinCameraViewportBehaviour::IsEdgeAnnounced() const {
+    return HasOtherAtEdge([this](const auto& other) { return other._tailAngle == _tailAngle; });
 }
 
 Rect KeepInPinCameraViewportBehaviour::PinRectangle() const {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "Engine/Core/Shapes.h"
 #include "Engine/Objects/RectTransform.h"
 #include "Framework/Widgets/Fwd.h"
@@ -23,12 +25,20 @@ private:
     Vector2 ProjectedViewportPoint(Vector3 place) const;
     // Of all four corners.
     Rect PinRectangle() const;
+    void SetSeen(bool isSeen);
     void StayOnAnchor();
     void KeepInside(Vector2 place);
+    // As large at the upper edge as at the lower one, where the ground is near.
+    void ShowAt(Vector2 place);
     // Along the edge, past the pins that stand there already.
     Vector2 BesideOthers(Vector2 place, Vector2 size, Vector2 way) const;
     bool IsTaken(Vector2 place, Vector2 size) const;
-    void TurnTail(float angle) const;
+    // One pin is enough for all that lies beyond an edge.
+    bool IsEdgeAnnounced() const;
+    // Those before it that stand at an edge.
+    template <class Condition>
+    bool HasOtherAtEdge(Condition condition) const;
+    void TurnTail(float angle);
 
     Handle<RectTransform> _rt;
     SystemServiceContainer* _systemServiceContainer = nullptr;
@@ -40,8 +50,10 @@ private:
     Handle<SceneObject> _tailObj;
     // While it is kept there.
     float _edgeScale = 1;
-    // In the viewport, while it is kept at the edge.
-    Vector2 _edgePlace;
+    // In the viewport, while it stands at the edge.
+    std::optional<Vector2> _edgePlace;
+    float _tailAngle = 0;
+    bool _isSeen = true;
 };
 
 }

@@ -143,4 +143,30 @@ TEST_F(WorldAnchored, PinsStayOnTheScreen) {
     EXPECT_EQ(Vector3::Zero, movable.GetTransform().LocalPosition());
 }
 
+TEST_F(WorldAnchored, OnePinStandsForAllThatLiesBeyondAnEdge) {
+    SystemServiceContainer system(
+        container, {.UIRoot = Add<RectTransform>("root"), .PinCamera = &AddCamera({0, 100, 0}, {90, 0, 0})});
+    container.BindSingle(system);
+    Transform& group = SceneObject::Create("group").GetTransform();
+    const auto addPin = [&](const std::string& name, Vector3 place) {
+        RectTransform& anchor = Add<RectTransform>(name, {4, 4});
+        anchor.SetParent(&group);
+        anchor.SetEulerAngles({90, 0, 0});
+        anchor.SetPosition(place);
+        SceneObject& pin = AddObject("pin of " + name);
+        SceneObject& look = SceneObject::Create("look", &pin.GetTransform());
+        AddObject("tail");
+        Make<KeepInPinCameraViewportBehaviour>(R"({"_rt": ")" + name + R"(", "_tailObj": "tail"})", &pin);
+        pin.GetTransform().SetParent(&anchor);
+        return &look;
+    };
+    const SceneObject* right = addPin("right", {500, 0, 0});
+    const SceneObject* alsoRight = addPin("also right", {700, 0, 20});
+    const SceneObject* left = addPin("left", {-500, 0, 0});
+    Frames(1);
+    EXPECT_TRUE(right->IsActiveSelf());
+    EXPECT_FALSE(alsoRight->IsActiveSelf());
+    EXPECT_TRUE(left->IsActiveSelf());
+}
+
 }
