@@ -143,6 +143,32 @@ TEST_F(BuildingByHand, ABlockThatLeavesTheViewTakesItsButtonsAlong) {
     EXPECT_EQ(5, countButtons());
 }
 
+// Whatever others touch meanwhile.
+TEST_F(BuildingByHand, ABlockStaysWithTheFingerThatDragsIt) {
+    const auto rest = [] {
+        constexpr int other = SyntheticInput::FirstFinger + 1;
+        SyntheticInput::Press({1000, 500}, other);
+        Rest(5);
+        SyntheticInput::Release({1000, 500}, other);
+        Rest(5);
+    };
+    const auto column = [] { return Structure().AnalyzeStructureModel().begin()->Placement.Pos.ToUnit().x; };
+    const Vector2 finger = TakeCubeTo({8, 0, 8}), way = PlaceOf(Vector3(16, 0, 8)) - PlaceOf(Vector3(8, 0, 8));
+    rest();
+    Drag(finger, finger + way);
+    LetGo(finger + way);
+    EXPECT_GT(column(), 13);
+
+    const Vector2 handle = PlaceOf("Move");
+    SyntheticInput::Press(handle);
+    FrameLoop::Run(0.02f);
+    Drag(handle, handle - way / 4);
+    rest();
+    Drag(handle - way / 4, handle - way);
+    LetGo(handle - way);
+    EXPECT_LT(column(), 11);
+}
+
 TEST_F(BuildingByHand, MayEndInTheMiddleOfAnything) {
     TakeCubeTo({8, 0, 8});
     EXPECT_EQ(1, CountBlocks());

@@ -225,6 +225,7 @@ ScreenPart BuildModeParts::Ground(ScreenPart content, BuildModeWheel::CopyButton
     constexpr float bar = barBottom + blockBarHeight, head = edge + 104, left = 20, tools = edge + 112 + 8;
     return ScreenPart("Ground")
         .Fill()
+        .With("CanvasGroup", "{}")
         .With("PersistentPanel", "{}")
         .With("GlobalUIActiveBehaviour", "{}")
         .Add(BuildModeWheel::EditWheel(copy))
@@ -245,7 +246,7 @@ ScreenPart BuildModeParts::Activity() {
         .With("DayNightTimeOverride", R"({"_dayNightTime":"."})")
         .With("GameBgmStackPlayBehaviour", R"({"_bgmEvent":"event:/music/block_edit_mode_neutral"})")
         .With("BlockDragInputAndGestureController",
-              R"({"_canvasGroupBlockRoot":"Ground/Content","_faders":["Ground/Content"]})")
+              R"({"_canvasGroupBlockRoot":"Ground","_faders":["Ground/Content"]})")
         .With("KeepCameraPositionOnUICameraZone",
               R"({"_activationZone":"Ground/SafeZone","_safeZone":"Ground/SafeZone","_sensitivity":12})")
         .With(

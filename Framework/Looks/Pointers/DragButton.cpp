@@ -1,6 +1,7 @@
 #include "Framework/Looks/Pointers/DragButton.h"
 
 #include "Engine/Objects/ComponentRecord.h"
+#include "Framework/System/Gates/RedispatchPointerWhenOffLayerIgnoreFlag.h"
 #include "Framework/System/Performance/FrameRateDynamicThrottleFlag.h"
 
 namespace Nimb::Framework {
@@ -17,7 +18,10 @@ const RegisterComponent<DragButton> registeredDragButton;
 
 void DragButton::SetDragging(bool isDragging) {
     _dragStarted = isDragging;
-    _fast = isDragging && _frameRate ? _frameRate->HoldDragging(*this) : Subscription();
+    _whileDragging.Dispose();
+    if (!isDragging) return;
+    if (_frameRate) _whileDragging += _frameRate->HoldDragging(*this);
+    if (_otherFingers) _whileDragging += _otherFingers->HoldDragging(*this);
 }
 
 void DragButton::OnBeginDrag(PointerEventData& data) {
@@ -40,7 +44,7 @@ void DragButton::OnPointerClick(PointerEventData& data) {
 void DragButton::Describe(ComponentRecord<DragButton>& record) {
     using Self = DragButton;
     record.Fields<&Self::_acceptClick>();
-    record.Injects<&Self::_frameRate>();
+    record.Injects<&Self::_frameRate, &Self::_otherFingers>();
 }
 
 }

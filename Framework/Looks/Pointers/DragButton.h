@@ -42,7 +42,8 @@ private:
     bool _acceptClick = false;
     bool _dragStarted = false;
     Optional<FrameRateDynamicThrottleFlag> _frameRate;
-    Subscription _fast;
+    Optional<RedispatchPointerWhenOffLayerIgnoreFlag> _otherFingers;
+    Subscriptions _whileDragging;
 };
 
 }

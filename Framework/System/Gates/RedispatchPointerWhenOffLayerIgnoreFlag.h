@@ -11,6 +11,13 @@ public:
     bool Get() const { return static_cast<bool>(_flag); }
     void Set(const FlagOwner& key) { _flag.Set(key); }
     void Unset(const FlagOwner& key) { _flag.Unset(key); }
+    // For as long as the player drags something, which must not slip from his finger.
+    Subscription HoldDragging(const FlagOwner& key) {
+        Set(key);
+        return Subscription([self = Handle(this), key] {
+            if (self) self->Unset(key);
+        });
+    }
     bool Has(const FlagOwner& key) const { return _flag.IndexOf(key) >= 0; }
 
 private:

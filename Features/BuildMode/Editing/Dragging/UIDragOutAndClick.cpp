@@ -2,6 +2,7 @@
 
 #include "Engine/Input/PointerEventData.h"
 #include "Engine/Objects/ComponentRecord.h"
+#include "Framework/System/Gates/RedispatchPointerWhenOffLayerIgnoreFlag.h"
 
 namespace Nimb::Game {
 
@@ -10,6 +11,7 @@ void UIDragOutAndClick::OnInitializePotentialDrag(PointerEventData& data) { data
 void UIDragOutAndClick::OnPointerDown(PointerEventData& data) {
     if (!IsEnabled() || _pointerId || !data.PressCamera()) return;
     _pointerId = data.PointerId;
+    if (_otherFingers) _whileDragging = _otherFingers->HoldDragging(*this);
     const DragStream drag = _blockDrag = std::make_shared<Subject<PointerEventData*>>();
     OnFirstDragOut(drag);
     drag->Next(&data);
@@ -24,8 +26,13 @@ void UIDragOutAndClick::OnPointerUp(PointerEventData& data) {
 }
 
 void UIDragOutAndClick::CompleteDrag() {
+    _whileDragging.Dispose();
     _pointerId.reset();
     if (const DragStream drag = std::exchange(_blockDrag, nullptr)) drag->Complete();
+}
+
+void UIDragOutAndClick::Describe(ComponentRecord<UIDragOutAndClick>& record) {
+    record.Injects<&UIDragOutAndClick::_otherFingers>();
 }
 
 namespace {

@@ -5,6 +5,7 @@
 
 #include "Engine/Core/Event.h"
 #include "Engine/Core/Observable.h"
+#include "Engine/Injection/Argument.h"
 #include "Engine/Input/PointerHandlers.h"
 #include "Features/BuildMode/Editing/Fwd.h"
 
@@ -30,11 +31,13 @@ public:
     void OnDrag(PointerEventData& data) override;
     void OnPointerUp(PointerEventData& data) override;
     void OnDisable() override { CompleteDrag(); }
-    static void Describe(ComponentRecord<UIDragOutAndClick>&) {}
+    static void Describe(ComponentRecord<UIDragOutAndClick>& record);
 
 private:
     std::optional<int> _pointerId;
     DragStream _blockDrag;
+    Optional<Framework::RedispatchPointerWhenOffLayerIgnoreFlag> _otherFingers;
+    Subscription _whileDragging;
 };
 
 }

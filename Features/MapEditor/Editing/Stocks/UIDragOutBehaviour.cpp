@@ -1,6 +1,7 @@
 #include "Features/MapEditor/Editing/Stocks/UIDragOutBehaviour.h"
 
 #include "Engine/Objects/ComponentRecord.h"
+#include "Framework/System/Gates/RedispatchPointerWhenOffLayerIgnoreFlag.h"
 
 namespace Nimb::Game {
 
@@ -14,6 +15,7 @@ void UIDragOutBehaviour::OnDrag(PointerEventData& data) {
     if (!_currentDrag) {
         if (IsOverThis(data)) return;
         _dragPointerId = data.PointerId;
+        if (_otherFingers) _whileDragging = _otherFingers->HoldDragging(*this);
         const DragStream drag = _currentDrag = std::make_shared<Subject<PointerEventData*>>();
         OnFirstDragOut(drag);
     }
@@ -30,8 +32,13 @@ void UIDragOutBehaviour::OnPointerClick(PointerEventData& data) {
 }
 
 void UIDragOutBehaviour::ImmediateEndDrag() {
+    _whileDragging.Dispose();
     _dragPointerId.reset();
     if (const DragStream drag = std::exchange(_currentDrag, nullptr)) drag->Complete();
+}
+
+void UIDragOutBehaviour::Describe(ComponentRecord<UIDragOutBehaviour>& record) {
+    record.Injects<&UIDragOutBehaviour::_otherFingers>();
 }
 
 namespace {

@@ -5,6 +5,7 @@
 
 #include "Engine/Core/Event.h"
 #include "Engine/Core/Observable.h"
+#include "Engine/Injection/Argument.h"
 #include "Engine/Input/PointerHandlers.h"
 #include "Features/MapEditor/Editing/Fwd.h"
 
@@ -25,13 +26,15 @@ public:
     void OnDrag(PointerEventData& data) override;
     void OnEndDrag(PointerEventData& data) override;
     void OnDisable() override { ImmediateEndDrag(); }
-    static void Describe(ComponentRecord<UIDragOutBehaviour>&) {}
+    static void Describe(ComponentRecord<UIDragOutBehaviour>& record);
 
 private:
     bool IsOverThis(const PointerEventData& data) const;
 
     std::optional<int> _dragPointerId;
     DragStream _currentDrag;
+    Optional<Framework::RedispatchPointerWhenOffLayerIgnoreFlag> _otherFingers;
+    Subscription _whileDragging;
 };
 
 }
