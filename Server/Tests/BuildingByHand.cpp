@@ -106,10 +106,11 @@ TEST_F(BuildingByHand, ABlockCanBeDraggedOutOfTheOpenList) {
     };
     LetGo(drag({10, 150}));
     EXPECT_TRUE(block.IsActiveInHierarchy()) << "The list has scrolled.";
+    const Vector2 plot = PlaceOf(Vector3(8, 0, 8));
     const Vector2 beside = drag({-150, 10});
     EXPECT_FALSE(block.IsActiveInHierarchy());
-    // The plot takes the middle of the screen again.
     Rest();
+    EXPECT_NEAR(plot.x, PlaceOf(Vector3(8, 0, 8)).x, 1) << "It stays where the finger is led to.";
     const Vector2 finger = PlaceOf(Vector3(8, 0, 8)) + PlaceOf("Handle") - PlaceOf("SimpleWheel");
     Drag(beside, finger);
     LetGo(finger);

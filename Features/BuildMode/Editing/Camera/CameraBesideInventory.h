@@ -16,12 +16,16 @@ public:
 
 private:
     CameraState Shift(CameraState state, float deltaTime);
+    void MoveTowards(float offset, float deltaTime);
     // Of the screen's width.
     float FindOffset() const;
 
     Handle<RectTransform> _inventory;
     float _offset = 0;
+    bool _isDragging = false;
     Framework::IGameModeCameraPostprocess* _postprocess = nullptr;
+    SignalBus* _signalBus = nullptr;
+    Subscription _dragBegins, _drag;
     // Gone already when the whole mode ends at once.
     Handle<Framework::IGameModeCameraPostprocess> _shifts;
     ActionPass _actionPass{[this](const CameraState& state, float deltaTime) { return Shift(state, deltaTime); }};
