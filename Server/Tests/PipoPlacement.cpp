@@ -8,6 +8,7 @@
 #include "Game/Modes/GameModeExits.h"
 #include "Game/Openers/BuildMode.h"
 #include "Server/Tests/VillageEditTest.h"
+#include "World/Graphics/Outline/SSOutlineFeed.h"
 
 namespace Nimb::Server {
 
@@ -42,7 +43,15 @@ protected:
 TEST_F(PuttingPiposIntoAnAttraction, LeavesThemThereUntilTheyAreCalledBack) {
     BeginToPlace();
     PlaceMannequin();
-    for (const char* button : {"Mella", "Next", "Done", "Save"}) Press(button);
+    const auto isOutlined = [](const char* name) {
+        return std::ranges::any_of(SSOutlineFeed::Container(),
+                                   [=](const SSOutlineFeed* line) { return line->Name().starts_with(name); });
+    };
+    EXPECT_TRUE(isOutlined("Outline"));
+    for (const char* button : {"Mella", "Next"}) Press(button);
+    EXPECT_TRUE(StepUntil([&] { return isOutlined("PipoBase"); }));
+    EXPECT_FALSE(isOutlined("Outline")) << "The mannequin is out of sight.";
+    for (const char* button : {"Done", "Save"}) Press(button);
     ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
     const std::vector<Model::PipoMannequinState> placed = Record().Placements;
     ASSERT_EQ(1u, placed.size());

@@ -85,6 +85,7 @@ void UIBuildTutorialProcessPresenter::UpdateItems() {
 }
 
 void UIBuildTutorialProcessPresenter::RefreshItems() {
+    _listRectTransform->Owner().SetActive(!_blocks.empty());
     for (std::size_t i = 0; i < _cells.size(); ++i) {
         _cells[i]->Owner().SetActive(i < _blocks.size());
         if (i < _blocks.size()) ShowItem(*_cells[i], _blocks[i]);

@@ -14,10 +14,17 @@
 
 namespace Nimb::Game {
 
+Color SelectionColor(const CollisionStateSystem& collisions) {
+    constexpr Color blue{0.18f, 0.5f, 0.79f}, red{0.91f, 0.27f, 0.24f};
+    return collisions.IsPlacementValid() ? blue : red;
+}
+
 TransparentBlockOutlineApplier::TransparentBlockOutlineApplier(
-    const BlockPropertyGetter& getter, const BlockRichTable& blocks, StructureMeshCombiner& combiner,
-    const IStructureRootProvider& root, const CollisionStateSystem& collisions, SignalBus& signalBus)
-    : _getter(getter),
+    const EntityManager& entities, const BlockPropertyGetter& getter, const BlockRichTable& blocks,
+    StructureMeshCombiner& combiner, const IStructureRootProvider& root, const CollisionStateSystem& collisions,
+    SignalBus& signalBus)
+    : _entities(entities),
+      _getter(getter),
       _blocks(blocks),
       _combiner(combiner),
       _root(root),
@@ -60,8 +67,9 @@ void TransparentBlockOutlineApplier::FindPose(Vector3& position, Quaternion& rot
 
 void TransparentBlockOutlineApplier::LateTick() {
     if (!_outline) return;
-    constexpr Color blue{0.18f, 0.5f, 0.79f}, red{0.91f, 0.27f, 0.24f};
-    _line->Color = _collisions.IsPlacementValid() ? blue : red;
+    _line->Color = SelectionColor(_collisions);
+    // Somebody else stands there, with a line of his own.
+    _line->SetEnabled(!_entities.HasComponent<HiddenBlockComponent>(_representative));
     Vector3 position;
     Quaternion rotation;
     FindPose(position, rotation);

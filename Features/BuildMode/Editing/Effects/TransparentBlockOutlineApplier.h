@@ -7,20 +7,24 @@
 #include "Engine/Rendering/Material.h"
 #include "Features/BuildMode/Editing/Fwd.h"
 #include "Features/BuildMode/Structures/BlockGroup.h"
+#include "World/Graphics/Fwd.h"
 
 namespace Nimb::Game {
 
 class StructureMeshCombiner;
 
-// Draws a line around selected blocks whose own look would not tell that they are selected. It is red where they do not
-// fit.
+// Of the line around what is selected. It is red where that does not fit.
+Color SelectionColor(const CollisionStateSystem& collisions);
+
+// Draws a line around selected blocks whose own look would not tell that they are selected.
 class TransparentBlockOutlineApplier : public Object, public ILateTickable {
 public:
     using Interfaces = Types<ILateTickable>;
 
-    TransparentBlockOutlineApplier(const BlockPropertyGetter& getter, const BlockRichTable& blocks,
-                                   StructureMeshCombiner& combiner, const IStructureRootProvider& root,
-                                   const CollisionStateSystem& collisions, SignalBus& signalBus);
+    TransparentBlockOutlineApplier(const EntityManager& entities, const BlockPropertyGetter& getter,
+                                   const BlockRichTable& blocks, StructureMeshCombiner& combiner,
+                                   const IStructureRootProvider& root, const CollisionStateSystem& collisions,
+                                   SignalBus& signalBus);
     ~TransparentBlockOutlineApplier() override { RemoveOutline(); }
 
     void LateTick() override;
@@ -31,6 +35,7 @@ private:
     void FindPose(Vector3& position, Quaternion& rotation) const;
     void RemoveOutline();
 
+    const EntityManager& _entities;
     const BlockPropertyGetter& _getter;
     const BlockRichTable& _blocks;
     StructureMeshCombiner& _combiner;

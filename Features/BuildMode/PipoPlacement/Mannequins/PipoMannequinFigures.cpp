@@ -7,9 +7,11 @@
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/FrameTime.h"
+#include "Features/BuildMode/Editing/Effects/TransparentBlockOutlineApplier.h"
 #include "Features/BuildMode/PipoPlacement/Mannequins/PipoPoseProvider.h"
 #include "Features/BuildMode/Structures/BlockPropertyGetter.h"
 #include "Features/BuildMode/Structures/IStructureRootProvider.h"
+#include "World/Graphics/Outline/SSOutlineFeed.h"
 #include "World/Pipos/PipoAppearanceServiceCollection.h"
 #include "World/Pipos/PipoBaseSkeleton.h"
 
@@ -18,13 +20,15 @@ namespace Nimb::Game {
 PipoMannequinFigures::PipoMannequinFigures(EntityManager& entities, const BlockPropertyGetter& getter,
                                            const IStructureRootProvider& root,
                                            const PipoAppearanceServiceCollection& appearances,
-                                           const PerkPipoFashionTable& fashions, const IPipoPoseProvider& poses)
+                                           const PerkPipoFashionTable& fashions, const IPipoPoseProvider& poses,
+                                           const CollisionStateSystem& collisions)
     : _entities(entities),
       _getter(getter),
       _root(root),
       _appearances(appearances),
       _fashions(fashions),
-      _poses(poses) {}
+      _poses(poses),
+      _collisions(collisions) {}
 
 void PipoMannequinFigures::Show(Entity mannequin, std::optional<PerkKey> pipo, std::optional<int> pose) {
     if (!pipo) {
@@ -65,6 +69,7 @@ void PipoMannequinFigures::Dress(Figure& figure, const PipoAppearanceAsset& look
     skeleton.Initialize();
     skeleton.ResetAppearance();
     skeleton.ApplyAppearance(looks);
+    if (auto* line = figure.Body->GetComponent<SSOutlineFeed>()) line->Collect();
 }
 
 void PipoMannequinFigures::TakePose(PipoBaseSkeleton& skeleton, PerkKey pipo, std::optional<int> pose) const {
@@ -83,12 +88,23 @@ void PipoMannequinFigures::Follow(Entity mannequin, Transform& body, float part)
     body.SetLocalRotation(Slerp(body.LocalRotation(), rotation, part));
 }
 
+void PipoMannequinFigures::OutlineIfSelected(Entity mannequin, SceneObject& body) const {
+    const bool isSelected = _getter.IsSelected(mannequin);
+    auto* line = body.GetComponent<SSOutlineFeed>();
+    if (!line && isSelected) line = &SSOutlineFeed::AddComponent(body, OutlineCollecting::Now);
+    if (!line) return;
+    line->SetEnabled(isSelected);
+    line->Color = SelectionColor(_collisions);
+}
+
 void PipoMannequinFigures::LateTick() {
     // Blocks jump from place to place, which the eye cannot follow.
     constexpr float glideDuration = 0.04f;
     const float part = std::min(Time::UnscaledDelta() / glideDuration, 1.0f);
     for (const auto& [mannequin, figure] : _figures) {
-        if (figure.Body) Follow(mannequin, figure.Body->GetTransform(), part);
+        if (!figure.Body) continue;
+        Follow(mannequin, figure.Body->GetTransform(), part);
+        OutlineIfSelected(mannequin, *figure.Body);
     }
 }
 

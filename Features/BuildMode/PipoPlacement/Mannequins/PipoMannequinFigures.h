@@ -31,7 +31,7 @@ public:
 
     PipoMannequinFigures(EntityManager& entities, const BlockPropertyGetter& getter, const IStructureRootProvider& root,
                          const PipoAppearanceServiceCollection& appearances, const PerkPipoFashionTable& fashions,
-                         const IPipoPoseProvider& poses);
+                         const IPipoPoseProvider& poses, const CollisionStateSystem& collisions);
 
     void Show(Entity mannequin, std::optional<PerkKey> pipo, std::optional<int> pose) override;
     void Remove(Entity mannequin) override;
@@ -50,6 +50,7 @@ private:
     void TakePose(PipoBaseSkeleton& skeleton, PerkKey pipo, std::optional<int> pose) const;
     // The whole way for one who has just come.
     void Follow(Entity mannequin, Transform& body, float part) const;
+    void OutlineIfSelected(Entity mannequin, SceneObject& body) const;
 
     EntityManager& _entities;
     const BlockPropertyGetter& _getter;
@@ -57,6 +58,7 @@ private:
     const PipoAppearanceServiceCollection& _appearances;
     const PerkPipoFashionTable& _fashions;
     const IPipoPoseProvider& _poses;
+    const CollisionStateSystem& _collisions;
     std::unordered_map<Entity, Figure> _figures;
     int _lastCall = 0;
 };
