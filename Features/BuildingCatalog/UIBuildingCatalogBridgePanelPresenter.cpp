@@ -3,6 +3,10 @@
 #include <algorithm>
 
 #include "Data/Tables/Buildings/BuildingUnlockFlagTable.h"
+#include "Data/Tables/Interface/ManagedFeatureTable.h"
+#include "Data/Tables/Quests/QuestGroupTable.h"
+#include "Data/Tables/Quests/QuestMemberTable.h"
+#include "Data/Texts/FormattedTextKey.h"
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Framework/Screens/Notices/Alert.h"
@@ -28,28 +32,36 @@ void UIBuildingCatalogBridgePanelPresenter::OnEnable() {
 void UIBuildingCatalogBridgePanelPresenter::ShowCount(Framework::UIElementAmount& amount, BuildingType type) const {
     const std::vector<BuildingKey>& buildings = (*_buildingUnlockFlagTable)[type];
     const auto unlocked = std::ranges::count_if(buildings, [this](const BuildingKey& building) {
-        return !_buildingUnlockConditionChecker->Summarize(building).LockReason;
+        return !_buildingUnlockConditionChecker->Summarize(building).IsLocked();
     });
     amount.LoadContentsForNeedAmount(static_cast<int>(unlocked), static_cast<int>(buildings.size()));
 }
 
-void UIBuildingCatalogBridgePanelPresenter::Open(BuildingType type, FeatureType feature) const {
-    if (_featureLock->IsLocked(feature)) return _alert->Pop(TutorialTextKeys::AlertFeatureLocked);
+void UIBuildingCatalogBridgePanelPresenter::Open(BuildingType type) const {
+    if (_featureLock->IsLocked(FeatureOf(type))) return TellWhatOpens(FeatureOf(type));
     _buildingCatalogOpener->OpenAsync(type);
 }
 
-void UIBuildingCatalogBridgePanelPresenter::OpenBuildingCatalogByAttraction() {
-    Open(BuildingType::Attraction, FeatureType::BuildAttraction);
+void UIBuildingCatalogBridgePanelPresenter::TellWhatOpens(FeatureType feature) const {
+    const TextKey wish = FindWishThatOpens(feature);
+    if (wish.IsNullOrEmpty()) return _alert->Pop(TutorialTextKeys::AlertFeatureLocked);
+    _alert->Pop(Data::Format(TextKey("$client.BuildingCatalog.OpensAfter"), wish));
 }
-void UIBuildingCatalogBridgePanelPresenter::OpenBuildingCatalogByResidence() {
-    Open(BuildingType::Residence, FeatureType::BuildResidence);
+
+TextKey UIBuildingCatalogBridgePanelPresenter::FindWishThatOpens(FeatureType feature) const {
+    const ManagedFeatureKey key = _managedFeatureTable->GetKeyByFeatureType(feature);
+    for (const QuestGroupInfo& group : *_questGroupTable) {
+        for (const QuestMemberInfo& quest : _questMemberTable->GetMembers(group.Name)) {
+            if (std::ranges::count(quest.UnlockingManagedFeatureKeyList, key) > 0) return quest.Title;
+        }
+    }
+    return {};
 }
-void UIBuildingCatalogBridgePanelPresenter::OpenBuildingCatalogByShop() {
-    Open(BuildingType::Shop, FeatureType::BuildShop);
-}
-void UIBuildingCatalogBridgePanelPresenter::OpenBuildingCatalogBySpecial() {
-    Open(BuildingType::Special, FeatureType::BuildSpecial);
-}
+
+void UIBuildingCatalogBridgePanelPresenter::OpenBuildingCatalogByAttraction() { Open(BuildingType::Attraction); }
+void UIBuildingCatalogBridgePanelPresenter::OpenBuildingCatalogByResidence() { Open(BuildingType::Residence); }
+void UIBuildingCatalogBridgePanelPresenter::OpenBuildingCatalogByShop() { Open(BuildingType::Shop); }
+void UIBuildingCatalogBridgePanelPresenter::OpenBuildingCatalogBySpecial() { Open(BuildingType::Special); }
 
 void UIBuildingCatalogBridgePanelPresenter::Describe(ComponentRecord<UIBuildingCatalogBridgePanelPresenter>& record) {
     using Self = UIBuildingCatalogBridgePanelPresenter;
@@ -57,7 +69,8 @@ void UIBuildingCatalogBridgePanelPresenter::Describe(ComponentRecord<UIBuildingC
     record.Operations<&Self::OpenBuildingCatalogByAttraction, &Self::OpenBuildingCatalogByResidence,
                       &Self::OpenBuildingCatalogByShop, &Self::OpenBuildingCatalogBySpecial>();
     record.Injects<&Self::_blueprintItemRecordSet, &Self::_buildingCatalogOpener, &Self::_buildingUnlockFlagTable,
-                   &Self::_buildingUnlockConditionChecker, &Self::_featureLock, &Self::_alert>();
+                   &Self::_buildingUnlockConditionChecker, &Self::_managedFeatureTable, &Self::_questGroupTable,
+                   &Self::_questMemberTable, &Self::_featureLock, &Self::_alert>();
 }
 
 }

@@ -1,4 +1,5 @@
 #include "Base/Types/KeySets.h"
+#include "Data/Preferences/NewMarks.h"
 #include "Features/VillageEdit/Editing/Held/HeldSegment.h"
 #include "Game/Interruptions/InterruptionManager.h"
 #include "Game/Modes/GameModeManager.h"
@@ -7,6 +8,9 @@
 #include "Model/Records/Blueprints/BlueprintRecord.h"
 #include "Model/Records/Buildings/SegmentRecordSet.h"
 #include "Model/Records/Currencies/WalletRecord.h"
+#include "Model/Records/Players/AccountRecords.h"
+#include "Model/Transactions/Commands/AccountCommands.h"
+#include "Model/Transactions/Transactor.h"
 #include "Protocol/Entities/Blueprint.pb.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/WholeGameTest.h"
@@ -52,6 +56,21 @@ TEST_F(ChoosingABuilding, LeadsToItsBuildingSite) {
     EXPECT_EQ(money - BlockPiece(100), Services().Resolve<WalletRecord>().BlockPiece.Total());
     ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
     ExpectRest();
+}
+
+TEST_F(ChoosingABuilding, NeedsTheWishThatOpensItsKind) {
+    using namespace Model;
+    TransactorUtils::Commit(
+        Services().Resolve<Transactor>(),
+        Transaction::Of<SetManagedFeatureCommand>(TransactionType::LevelUp, ManagedFeatureKey("BuildShop"), false));
+    // There is room for more of each.
+    Services().Resolve<UserRecord>().Level = Base::Level(4);
+    Services().Resolve<Data::BuildingRedDotStateRegistry>().Add(BuildingKey("sBakery"), Data::DotFlagType::NewDot);
+    Press("Build");
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("0/4"); })) << "No shop is open.";
+    EXPECT_FALSE(Scenes::FindObject("Shops")->GetTransform().Find("New")->Owner().IsActiveSelf());
+    Press("Shops");
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Opens after “Encore!”."); }));
 }
 
 TEST_F(ChoosingABuilding, EndsAtHomeWhenItsBlueprintIsUnknown) {

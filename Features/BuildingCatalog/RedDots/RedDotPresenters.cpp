@@ -4,6 +4,8 @@
 
 #include "Engine/Objects/ComponentRecord.h"
 #include "Features/BuildingCatalog/RedDots/BuildingRedDotFlags.h"
+#include "Framework/System/IFeatureLock.h"
+#include "Game/Rules/Construction/BuildingUnlockConditionChecker.h"
 
 namespace Nimb::Game {
 
@@ -28,14 +30,18 @@ void UIBlueprintCheckRedDotPresenter::Describe(ComponentRecord<UIBlueprintCheckR
 void UIBuildingCatalogRedDotPresenter::OnEnable() {
     for (const BuildingType type : _buildingTypes) {
         _changes += _buildings->Subscribe(type, [this] { UpdateDots(); });
+        if (_featureLock->IsUnlocked(FeatureOf(type))) continue;
+        _changes += _featureLock->SubscribeOneShot(FeatureOf(type), [this] { UpdateDots(); });
     }
     _changes += _blueprints->OnChange.Subscribe([this](bool) { UpdateDots(); });
     UpdateDots();
 }
 
 bool UIBuildingCatalogRedDotPresenter::HasNew() const {
-    return _blueprints->Value() ||
-           std::ranges::any_of(_buildingTypes, [this](BuildingType type) { return _buildings->GetValue(type); });
+    // Nobody can look at what is new behind a lock.
+    return _blueprints->Value() || std::ranges::any_of(_buildingTypes, [this](BuildingType type) {
+               return _buildings->GetValue(type) && _featureLock->IsUnlocked(FeatureOf(type));
+           });
 }
 
 void UIBuildingCatalogRedDotPresenter::UpdateDots() {
@@ -47,7 +53,7 @@ void UIBuildingCatalogRedDotPresenter::UpdateDots() {
 void UIBuildingCatalogRedDotPresenter::Describe(ComponentRecord<UIBuildingCatalogRedDotPresenter>& record) {
     using Self = UIBuildingCatalogRedDotPresenter;
     record.Fields<&Self::_newDot, &Self::_greenDot, &Self::_buildingTypes>();
-    record.Injects<&Self::_buildings, &Self::_blueprints>();
+    record.Injects<&Self::_buildings, &Self::_blueprints, &Self::_featureLock>();
 }
 
 void UIBuildingTypeUnlockableRedDotPresenter::OnEnable() {
@@ -59,14 +65,15 @@ void UIBuildingTypeUnlockableRedDotPresenter::UpdateDots() {
     const BuildTypeRedDotFlag& green = _flags->GetFlagGreen();
     const bool isGreen = _greenDot && green.Value() && green.Type() == _buildingType;
     if (_greenDot) _greenDot->SetActive(isGreen);
-    _dot->SetActive(!isGreen && _flags->UpdateAndNotify(_buildingType));
+    const bool isNew = _flags->UpdateAndNotify(_buildingType) && _featureLock->IsUnlocked(FeatureOf(_buildingType));
+    _dot->SetActive(!isGreen && isNew);
 }
 
 void UIBuildingTypeUnlockableRedDotPresenter::Describe(
     ComponentRecord<UIBuildingTypeUnlockableRedDotPresenter>& record) {
     using Self = UIBuildingTypeUnlockableRedDotPresenter;
     record.Fields<&Self::_buildingType, &Self::_dot, &Self::_greenDot>();
-    record.Injects<&Self::_flags>();
+    record.Injects<&Self::_flags, &Self::_featureLock>();
 }
 
 }

@@ -36,6 +36,7 @@ private:
     std::vector<BuildingType> _buildingTypes;
     BuildingRedDotFlagRepo* _buildings = nullptr;
     BlueprintItemRedDotFlag* _blueprints = nullptr;
+    Framework::IFeatureLock* _featureLock = nullptr;
     Subscriptions _changes;
 };
 
@@ -53,6 +54,7 @@ private:
     // May be missing.
     Handle<SceneObject> _greenDot;
     BuildingRedDotFlagRepo* _flags = nullptr;
+    const Framework::IFeatureLock* _featureLock = nullptr;
     Subscription _change;
 };
 

@@ -12,16 +12,6 @@ namespace Nimb::Game {
 
 namespace {
 
-FeatureType FeatureOf(BuildingType type) {
-    switch (type) {
-        case BuildingType::Special: return FeatureType::BuildSpecial;
-        case BuildingType::Residence: return FeatureType::BuildResidence;
-        case BuildingType::Shop: return FeatureType::BuildShop;
-        case BuildingType::Attraction: return FeatureType::BuildAttraction;
-        default: ThrowOutOfRange("BuildingType", static_cast<int>(type));
-    }
-}
-
 // Conditions of other buildings count for nothing.
 bool HasCondition(BuildingType type) { return type == BuildingType::Special || type == BuildingType::Attraction; }
 
@@ -31,6 +21,16 @@ BuildingUnlockState UnfulfilledState(BuildingType type, const PlayConditionProgr
                                          : BuildingUnlockState::LockedByCreatorGrade;
 }
 
+}
+
+FeatureType FeatureOf(BuildingType type) {
+    switch (type) {
+        case BuildingType::Special: return FeatureType::BuildSpecial;
+        case BuildingType::Residence: return FeatureType::BuildResidence;
+        case BuildingType::Shop: return FeatureType::BuildShop;
+        case BuildingType::Attraction: return FeatureType::BuildAttraction;
+        default: ThrowOutOfRange("BuildingType", static_cast<int>(type));
+    }
 }
 
 BuildableCount CalculateBuildableCount(const SegmentRecordSet& segments, const BuildingUnlockFlagTable& unlocks,

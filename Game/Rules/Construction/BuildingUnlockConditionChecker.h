@@ -4,6 +4,7 @@
 
 #include "Base/Records/PlayCondition.h"
 #include "Base/Types/BuildingKeys.h"
+#include "Base/Types/FeatureType.h"
 #include "Engine/Injection/TypeKey.h"
 #include "Game/Rules/Fwd.h"
 
@@ -55,6 +56,9 @@ struct BuildableCount {
 };
 BuildableCount CalculateBuildableCount(const SegmentRecordSet& segments, const BuildingUnlockFlagTable& unlocks,
                                        const BuildingKey& building, Level playerLevel);
+
+// What lets players build anything of that type.
+FeatureType FeatureOf(BuildingType type);
 
 struct IBuildingUnlockConditionChecker {
     virtual ~IBuildingUnlockConditionChecker() = default;
