@@ -5,6 +5,7 @@
 #include "Features/Profiles/Social/Logs/UISocialLogListPresenters.h"
 #include "Features/Profiles/Social/NewSocialLogRedDotFlag.h"
 #include "Framework/Screens/Popups/PopupStack.h"
+#include "Framework/System/Gates/LoadingFlag.h"
 #include "Game/Openers/Players.h"
 #include "Model/Records/Friends/FriendRecords.h"
 #include "Model/Records/Players/AccountRecords.h"
@@ -111,6 +112,21 @@ TEST_F(Friends, AreNewsUntilThePlayerHasReadThem) {
     EXPECT_EQ(0, CountNew());
 }
 
+TEST_F(Friends, AreSeenAsSoonAsThePlayerLooksForThem) {
+    ASSERT_TRUE(AskForNews());
+    Follower();
+    Touch("Friends");
+    EXPECT_TRUE(StepUntil([] { return IsShown("follows you."); }));
+}
+
+TEST_F(Friends, LieOverNothingThatBeganMeanwhile) {
+    Post("/control/faults?path=GetSocialLog2List&delay=800");
+    Touch("Friends");
+    Fingers::Tap("Walk");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Gifts"); }));
+    EXPECT_FALSE(Fingers::Find("Jump"));
+}
+
 // They come while the player plays.
 TEST_F(Friends, TellAHundredNewsWithoutStoppingTheGame) {
     Follower();
@@ -180,6 +196,7 @@ TEST_F(Friends, HaveOneProfileUntilTheyLeaveForGood) {
             Fingers::Tap(player);
             FrameLoop::Run(0.02f);
         }
+        StepUntil([] { return !Services().Resolve<Framework::ILoadingFlag>().IsActive(); });
         Rest();
         return Services().Resolve<Framework::PopupStack>().Count();
     };
