@@ -19,13 +19,15 @@ namespace {
 
 constexpr int longestFollowPage = 100;
 
+// The player may have done so on another device.
 void Follow(Caller& caller, const ProtoFollowReq& request, ProtoFollowRes& answer) {
     const std::string& mid = request.targetmid();
+    answer.set_sendfollowcount(caller.Player.follows_size());
+    if (Encounters::Find(caller.Player.follows(), mid)) return;
     if (mid == caller.Mid) throw Refusal();
     const auto target = caller.Players.Find(mid);
     const auto& most = caller.Rules.Get<Data::GeneralSettings>().FollowUser;
     if (!target) throw Refusal("SVR_ERROR_53305_CANNOT_FOLLOW_UNREGISTERED_USER");
-    if (Encounters::Find(caller.Player.follows(), mid)) throw Refusal();
     if (caller.Player.follows_size() >= most.SendFollowMax) throw Refusal("SVR_ERROR_53301_REACHED_FOLLOW_SEND_MAX");
     if (target->followers_size() >= most.ReceiveFollowMax) {
         throw Refusal("SVR_ERROR_53302_TARGET_USER_HAS_MAX_FOLLOWER");
@@ -44,7 +46,8 @@ void Follow(Caller& caller, const ProtoFollowReq& request, ProtoFollowRes& answe
 }
 
 void Unfollow(Caller& caller, const ProtoUnfollowReq& request, ProtoUnfollowRes& answer) {
-    if (!Encounters::Find(caller.Player.follows(), request.targetmid())) throw Refusal();
+    answer.set_sendfollowcount(caller.Player.follows_size());
+    if (!Encounters::Find(caller.Player.follows(), request.targetmid())) return;
     Encounters::Remove(*caller.Player.mutable_follows(), request.targetmid());
     Follows::Count(caller.Player);
     caller.Players.Change(request.targetmid(), [&](Saves::Player& other) {

@@ -30,6 +30,8 @@ TEST_F(FollowsOnTheServer, EndWhenOneOfBothLeavesForGood) {
     ProtoFollowReq follow;
     follow.set_targetmid(leaving.Mid());
     player.Call(Rpcs::Follow, follow);
+    player.Call(Rpcs::Follow, follow);
+    EXPECT_EQ("", player.Error) << "Another device has done so already.";
     follow.set_targetmid(player.Mid());
     leaving.Call(Rpcs::Follow, follow);
     ProtoGetFollowCountInfoReq request;
@@ -186,6 +188,16 @@ TEST_F(Friends, StayInTheListWhenThePlayerFollowsThemNoMore) {
     Touch("Following");
     EXPECT_TRUE(StepUntil([&] { return fan.Call(Rpcs::GetFollowCountInfo, counts).sendfollowcount() == 0; }));
     EXPECT_TRUE(StepUntil([] { return Fingers::Find("Follow"); }));
+}
+
+// Both the profile of somebody and the corner of his village offer it.
+TEST_F(Friends, AreFollowedOnceByTwoButtons) {
+    CountedCalls calls(Rpcs::Follow.MethodName());
+    auto& follows = Services().Resolve<Nimb::Game::IFollowService>();
+    const Mid friendly(Follower().Mid());
+    const auto first = follows.FollowAsync(friendly, ""), second = follows.FollowAsync(friendly, "");
+    EXPECT_TRUE(StepUntil([&] { return first.IsCompleted() && second.IsCompleted(); }));
+    EXPECT_EQ(1, calls.Count);
 }
 
 TEST_F(Friends, HaveOneProfileUntilTheyLeaveForGood) {

@@ -20,6 +20,11 @@ const ClientTextKey& ToText(Network::FollowError error) {
     ThrowOutOfRange("error", static_cast<int>(error));
 }
 
+template <class Request>
+bool IsRunning(const std::optional<Request>& request, Mid mid) {
+    return request && request->Mid == mid && !request->Answer.IsCompleted();
+}
+
 }
 
 void FollowService::Tell(const TextKey& format, const std::string& name) {
@@ -27,6 +32,16 @@ void FollowService::Tell(const TextKey& format, const std::string& name) {
 }
 
 Task<Network::FollowApiResult> FollowService::FollowAsync(Mid mid, std::string name) {
+    if (!IsRunning(_follow, mid)) _follow.emplace(mid, RequestFollowAsync(mid, std::move(name)));
+    return _follow->Answer;
+}
+
+Task<Network::UnfollowApiResult> FollowService::UnfollowAsync(Mid mid, std::string name) {
+    if (!IsRunning(_unfollow, mid)) _unfollow.emplace(mid, RequestUnfollowAsync(mid, std::move(name)));
+    return _unfollow->Answer;
+}
+
+Task<Network::FollowApiResult> FollowService::RequestFollowAsync(Mid mid, std::string name) {
     const auto [answer, commits] = co_await CommitAsync(_transactor, _socialApi.FollowAsync(mid));
     if (const auto error = answer.TryGetError()) {
         _alert.Pop(ToText(*error));
@@ -36,7 +51,7 @@ Task<Network::FollowApiResult> FollowService::FollowAsync(Mid mid, std::string n
     co_return answer;
 }
 
-Task<Network::UnfollowApiResult> FollowService::UnfollowAsync(Mid mid, std::string name) {
+Task<Network::UnfollowApiResult> FollowService::RequestUnfollowAsync(Mid mid, std::string name) {
     const auto [answer, commits] = co_await CommitAsync(_transactor, _socialApi.UnfollowAsync(mid));
     Tell(SocialTextKeys::SuccessUnfollowMessage, name);
     co_return answer;
