@@ -111,6 +111,8 @@ TEST_F(PublishedMaps, AreLikedOnceAndKeptAsFavourites) {
     EXPECT_TRUE(favorites.Has(guid)) << "He is asked first.";
     Touch("OK");
     EXPECT_TRUE(StepUntil([&] { return !favorites.Has(guid); }));
+    EXPECT_TRUE(Fingers::Find("This player has left.")) << "In place of a name.";
+    EXPECT_FALSE(Fingers::Find("#000000"));
     Click("License");
     EXPECT_TRUE(StepUntil([] { return Fingers::Find("This player has left."); }));
 }

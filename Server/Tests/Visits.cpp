@@ -1,6 +1,7 @@
 #include "Features/Profiles/Visits/Owner/SomeoneVillageOwnerMypoInteractionBehaviour.h"
 #include "Features/Profiles/Visits/SomeoneVillageBuildingRouter.h"
 #include "Game/Openers/VillageModes.h"
+#include "Game/Roaming/Visits/ImmediatelyVillageVisitService.h"
 #include "Model/Events/GameEventBus.h"
 #include "Model/Records/Items/Inventories.h"
 #include "Model/Records/Players/AccountRecords.h"
@@ -136,6 +137,10 @@ TEST_F(Visits, LeadHomeWhenTheOwnerHasLeftForGood) {
     EXPECT_TRUE(StepUntil([] { return Fingers::Find("This player has left."); }));
     ASSERT_TRUE(StartToWalk(GameModeKeys::PipoControlSomeoneVillage));
     EXPECT_EQ("", GoHome());
+    // Somebody may leave after the game has heard that he can be visited.
+    Get<ImmediatelyVillageVisitService>().GoAsync(Mid(owner.Mid()), WorldId(1), {}, ResetUI::No);
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("You cannot visit this village."); }));
+    EXPECT_EQ("", WaitForRest());
 }
 
 }

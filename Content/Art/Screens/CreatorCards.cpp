@@ -178,7 +178,7 @@ ScreenPart CreatorLicense(const char* name) {
         .With("UICreatorLicensePresenter",
               R"({"_pipeline":"@","_creatorIconImage":"@/Side/Grade","_firstGradeName":"@/GradeName/First",
 "_lastGradeName":"@/GradeName/Second","_sellCountText":"@/Counts/Sales/Amount","_likeCountText":"@/Counts/Likes/Amount",
-"_counts":"@/Counts","_youMarkTweener":"@",
+"_counts":"@/Counts","_serialTag":"@/SerialTag","_youMarkTweener":"@",
 "_creatorGradeIconCatalog":"CreatorGradeIconCatalog"})");
     return license.Add(Side())
         .Add(Line("Name", 58, 36, text)

@@ -4,6 +4,7 @@
 
 #include "Base/Interface/Texts.h"
 #include "Data/Tables/Creators/CreatorGradeTable.h"
+#include "Data/Texts/Keys/SocialTextKeys.h"
 #include "Data/Texts/TextRepo.h"
 #include "Framework/Pipeline/Connecting/PipelineSystemFactory.h"
 #include "Framework/Pipeline/Sources/RecordSources.h"
@@ -20,7 +21,11 @@ const RegisterComponent<UICreatorLicensePresenter> registeredUICreatorLicensePre
 void UICreatorLicensePresenter::LoadContents(const UserInfoRecord& creator) {
     // What a screen knows of the player may be old.
     const bool isPlayer = creator.User.Mid == _recordCollection->User.Mid;
-    const UserInfoRecord shown = isPlayer ? _recordCollection->ToUserInfoRecord() : creator;
+    UserInfoRecord shown = isPlayer ? _recordCollection->ToUserInfoRecord() : creator;
+    // The server still knows the ids of those who have left, and nothing else.
+    const bool hasLeft = shown.User.Name.empty();
+    if (hasLeft) shown.User.Name = (*_textRepo)[Data::SocialTextKeys::AlertPlayerHasLeft];
+    if (_serialTag) _serialTag->SetActive(!hasLeft);
     _pipelineSystemFactory->Destroy(_pipeline->Owner());
     _pipelineSystemFactory->Build(*_pipeline).Add(Framework::SourceOption_UserInfoRecord{shown}).Connect();
     ShowGrade(shown.User);
@@ -53,9 +58,10 @@ void UICreatorLicensePresenter::LoadContents(const CreatorLicenseRecord& license
 
 void UICreatorLicensePresenter::Describe(ComponentRecord<UICreatorLicensePresenter>& record) {
     using Self = UICreatorLicensePresenter;
-    record.Fields<&Self::_sizeType, &Self::_pipeline, &Self::_creatorIconImage, &Self::_firstGradeName,
-                  &Self::_lastGradeName, &Self::_sellCountText, &Self::_likeCountText, &Self::_counts,
-                  &Self::_userProfilePresenter, &Self::_youMarkTweener, &Self::_creatorGradeIconCatalog>();
+    record
+        .Fields<&Self::_sizeType, &Self::_pipeline, &Self::_creatorIconImage, &Self::_firstGradeName,
+                &Self::_lastGradeName, &Self::_sellCountText, &Self::_likeCountText, &Self::_counts, &Self::_serialTag,
+                &Self::_userProfilePresenter, &Self::_youMarkTweener, &Self::_creatorGradeIconCatalog>();
     record.Injects<&Self::_pipelineSystemFactory, &Self::_creatorGradeTable, &Self::_textRepo,
                    &Self::_recordCollection>();
 }

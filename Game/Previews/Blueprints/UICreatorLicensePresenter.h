@@ -30,6 +30,7 @@ private:
     Handle<UIText> _firstGradeName, _lastGradeName, _sellCountText, _likeCountText;
     // Hidden until they are known.
     Handle<SceneObject> _counts;
+    Handle<SceneObject> _serialTag;
     Handle<UIUserProfilePresenter> _userProfilePresenter;
     Handle<Framework::GroupTweenerBehaviour> _youMarkTweener;
     Handle<CreatorGradeIconCatalog> _creatorGradeIconCatalog;

@@ -29,6 +29,11 @@ void ImmediatelyVillageVisitService::Reset(ResetUI resetUI) {
 Task<> ImmediatelyVillageVisitService::GoAsync(Mid mid, WorldId worldId, Action onFaded, ResetUI resetUI) {
     if (mid == _user.Mid) co_return co_await GoHomeAsync(onFaded, resetUI);
     const auto cell = co_await _worldQueryApi.GetOwnCellIdAsync(mid);
+    // Whoever could be visited a moment ago may have left for good.
+    if (cell->cellid().empty()) {
+        _alert.Pop(SocialTextKeys::AlertCannotVisitVillage);
+        throw OperationCancelledException();
+    }
     const CellId cellId = CellIdParser::Parse(cell->cellid());
     const CellAddress address{worldId, cellId.IslandId, cellId.CellCoord};
     const VillageGuid village(cell->villageid());
