@@ -89,7 +89,6 @@ protected:
             EXPECT_EQ(left - 1, Tour().TotalRemainRewardCount());
         }
     }
-    // Names what is left over at home.
     // The key is dead while the game asks the server, as it does about the host when the walk begins.
     template <class Condition>
     static bool GoBackUntil(Condition condition) {
@@ -100,12 +99,16 @@ protected:
             return condition();
         });
     }
-    static std::string Leave() {
-        GoBackUntil([] { return Fingers::Find("OK") != nullptr; });
-        Touch("OK");
+    // Names what is left over there.
+    static std::string ArriveAtHome() {
         TapUntil(
             [] { return IsIn(GameModeKeys::MyVillage) && FindLeftovers(Scenes::Active().GetContainer()).empty(); });
         return WaitForRest();
+    }
+    static std::string Leave() {
+        GoBackUntil([] { return Fingers::Find("OK") != nullptr; });
+        Touch("OK");
+        return ArriveAtHome();
     }
 };
 

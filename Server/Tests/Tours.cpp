@@ -60,6 +60,10 @@ protected:
         Login();
     }
     static int Owned(FunctionalItemKey item) { return Get<Model::FunctionalItemInventory>()[item]; }
+    static bool IsRunning() {
+        const auto& tours = Get<Model::CityTourEntryRecordSet>();
+        return std::ranges::count(tours, Model::CityTourState::Started, &Model::CityTourEntryRecord::State) > 0;
+    }
     // The list does so by itself.
     static void AskToGoOn() {
         ASSERT_TRUE(StepUntil([] { return !Get<InterruptionManager>().AnyReserved(); }));
@@ -181,6 +185,15 @@ TEST_F(ToursOfTheGame, GoOnWhereTheProgramEnded) {
     ExpectLoginToAgree();
 }
 
+// Its film may go on at home.
+TEST_F(ToursOfTheGame, CanBeLeftWhileABoxOpens) {
+    ASSERT_TRUE(Enter());
+    Boxes().front()->HandleOnInteraction();
+    Mode().Resolve<IGameModeExit>().RequestExit();
+    EXPECT_EQ("", ArriveAtHome());
+    ExpectLoginToAgree();
+}
+
 TEST_F(ToursOfTheGame, GoOnAfterFilmsThatEndedWithTheirScene) {
     StartFirstOfList();
     ASSERT_TRUE(StepUntil([] { return !IsOnTheWay() && Scenes::FindObject("EntryFilm"); }));
@@ -199,8 +212,19 @@ TEST_F(ToursOfTheGame, GoOnAfterFilmsThatEndedWithTheirScene) {
     GoBackUntil([] { return Fingers::Find("OK") != nullptr; });
     Touch("OK");
     LeaveScene("The way home");
-    const auto& tours = Get<Model::CityTourEntryRecordSet>();
-    EXPECT_EQ(0, std::ranges::count(tours, Model::CityTourState::Started, &Model::CityTourEntryRecord::State));
+    EXPECT_FALSE(IsRunning());
+}
+
+TEST_F(ToursOfTheGame, EndOnceWhenTheAnswerIsLostToWhoGivesUp) {
+    const int tickets = Owned(ticket);
+    ASSERT_TRUE(Enter());
+    EXPECT_TRUE(IsRunning());
+    Post("/control/faults?kind=lost&delay=1&path=DiscardCityTour");
+    EXPECT_EQ("", Leave());
+    EXPECT_EQ(tickets - 1, Owned(ticket));
+    EXPECT_FALSE(IsRunning());
+    ExpectLoginToAgree();
+    EXPECT_FALSE(IsRunning());
 }
 
 TEST_F(ToursOfTheGame, EndWhenTheHostHasLeftForGood) {
@@ -223,11 +247,7 @@ TEST_F(ToursOfTheGame, EndWhenTheHostHasLeftForGood) {
     Rest();
     TapFirstOfList();
     Touch("Cancel");
-    const auto isRunning = [] {
-        const auto& tours = Get<Model::CityTourEntryRecordSet>();
-        return std::ranges::count(tours, Model::CityTourState::Started, &Model::CityTourEntryRecord::State) > 0;
-    };
-    EXPECT_TRUE(StepUntil([&] { return !isRunning(); }));
+    EXPECT_TRUE(StepUntil([] { return !IsRunning(); }));
     Rest();
     ExpectLoginToAgree();
 }

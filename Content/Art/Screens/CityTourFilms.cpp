@@ -137,16 +137,18 @@ void WriteFlight(ScreenFolder& screens, const Flight& flight) {
 
 // ---- In the village
 
-// In seconds. The camera flies around the village, then it stands behind the player, who walks into the picture.
+// In seconds. The camera comes down towards the village, always above its roofs, and then stands behind the player, who
+// walks into the picture.
 constexpr double overVillage = 2.7, walking = 3, standing = 5, entryEnd = 6;
 
-std::string View(double start, double end, std::string_view ease, std::string_view change) {
-    return fmt::format(R"({{"start":{},"duration":{},"{}":{},"asset":{{"type":"CameraArmControlClip",
+// Views that overlap blend into each other, and the last one into what the camera goes on from.
+std::string View(double start, double end, std::string_view change, double easeOut = 0) {
+    return fmt::format(R"({{"start":{},"duration":{},"easeOut":{},"asset":{{"type":"CameraArmControlClip",
 "template":{{"cameraChange":{{{}}}}}}}}})",
-                       start, end - start, ease, end - start, change);
+                       start, end - start, easeOut, change);
 }
-std::string CameraTrack(std::string_view name, const std::string& clip) {
-    return fmt::format(R"({{"type":"CameraArmControlTrack","name":"{}","clips":[{}]}},)", name, clip);
+std::string CameraTrack(std::string_view name, const std::string& first, const std::string& second) {
+    return fmt::format(R"({{"type":"CameraArmControlTrack","name":"{}","clips":[{},{}]}},)", name, first, second);
 }
 
 void WriteEntryFilm(ArtFolder& art) {
@@ -161,9 +163,11 @@ void WriteEntryFilm(ArtFolder& art) {
     way.pop_back();
     const std::string tracks =
         CameraTrack("Over the village",
-                    View(0, overVillage + 0.2, "easeIn", R"("RootSpin":262,"ElbowTilt":24,"CameraDistance":150)")) +
-        CameraTrack("Behind the player",
-                    View(overVillage, standing + 0.6, "easeOut", R"("ElbowTilt":38,"CameraDistance":62)")) +
+                    View(0, overVillage + 0.2, R"("RootSpin":205,"ElbowTilt":42,"CameraDistance":230)"),
+                    View(0, overVillage + 0.2, R"("RootSpin":262,"ElbowTilt":26,"CameraDistance":140)")) +
+        // From above, since his space port stands behind him.
+        CameraTrack("Behind the player", View(overVillage, standing, R"("ElbowTilt":74,"CameraDistance":64)"),
+                    View(3.6, 5.8, R"("ElbowTilt":55,"CameraDistance":22)", 1)) +
         fmt::format(R"({{"type":"AnimationTrack","name":"Way in","clips":[{{"start":0,"duration":{0},"asset":{{
 "type":"AnimationClipAsset","clip":{{"name":"WayIn","length":{0},"curves":[{1}]}}}}}}]}},)",
                     entryEnd, way);

@@ -42,7 +42,9 @@ void AttractionBuildCompleteLongTake::Init(const Attraction& attraction, const s
     _interface->SetWorldCamera(&*_interfaceCamera);
     _resizableGroup->ApplyChunkSize(attraction.Segment.Size());
     const Vector3 size = attraction.Segment.Size().ToUnit3F();
-    const float extent = std::max({size.x, size.z, attraction.Height});
+    // The crowd around the smallest one needs as much room.
+    constexpr float smallest = 20;
+    const float extent = std::max({size.x, size.z, attraction.Height, smallest});
     _view = _approachView;
     OnLateUpdate();
     _flight->SetLocalScale(Vector3::One * extent);

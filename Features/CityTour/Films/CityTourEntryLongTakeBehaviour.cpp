@@ -28,6 +28,7 @@
 #include "World/Camera/Handlers/CameraOwnership.h"
 #include "World/Camera/Handlers/SimpleCameraHandler.h"
 #include "World/Camera/Mixing/CameraSystem.h"
+#include "World/Camera/Passes/ViewPasses.h"
 #include "World/Cutscenes/CutsceneReceiver.h"
 #include "World/Cutscenes/Tracks/CameraArmTrack.h"
 #include "World/Streaming/HouseWatch.h"
@@ -38,21 +39,33 @@ namespace {
 const RegisterComponent<CityTourEntryLongTakeBehaviour> registeredCityTourEntryLongTakeBehaviour;
 }
 
-// What the player sees as long as this lives. The film moves the camera from there.
+// What the player sees as long as this lives. The film moves the camera from there, also closer to things than the view
+// over a village goes.
 class CityTourEntryLongTakeBehaviour::Shot {
 public:
     Shot(CameraSystem& system, CameraArmControlBehaviour& control, const CameraState& state)
         : _camera(std::make_shared<VirtualCamera>(state)),
           _handler(MakeOwned<SimpleCameraHandler>(_camera, system.Mixer(), std::nullopt, true)),
-          _given(system.Ownership, *_handler) {
+          _given(system.Ownership, *_handler),
+          _system(system),
+          _replacedPass(system.Graph.ReplacePostProcessPass(_pass)) {
         control.OriginalCameraState = state;
         control.SetCamera(_camera);
     }
+    ~Shot() {
+        if (_system && _system->Graph.PostProcessPass == _pass) _system->Graph.ReplacePostProcessPass(_replacedPass);
+    }
+    Shot(const Shot&) = delete;
+    Shot& operator=(const Shot&) = delete;
 
 private:
     const std::shared_ptr<VirtualCamera> _camera;
     const Owned<SimpleCameraHandler> _handler;
     const CameraOwnershipAcquireScope _given;
+    const Handle<CameraSystem> _system;
+    const std::shared_ptr<ICameraPass2> _pass = std::make_shared<CompositePass>(CameraPasses{
+        ClipPlanesHeightConstraintPass::Default, std::make_shared<ClipPlanesClampPass>(2.0f, 1000.0f, 50000.0f)});
+    const std::shared_ptr<ICameraPass2> _replacedPass;
 };
 
 // The film has the character until this goes. Then he stands where the walk begins, and the camera follows him.

@@ -72,7 +72,9 @@ PipoControlModeInputModel CityTourModeStarter::CreateInputs(const Tour& tour) co
 
 Task<std::shared_ptr<CityTourBoxCatalog>> CityTourModeStarter::LoadBoxesAsync() const {
     const CityTourBoxDesignInfo* design = _services.BoxDesigns.GetCurrentInfo(ClockUtils::Now(_services.Clock));
-    const auto boxes = std::make_shared<CityTourBoxCatalog>(design ? *design : CityTourBoxDesignInfo());
+    // The film of a box may outlast the tour.
+    const std::shared_ptr<CityTourBoxCatalog> boxes =
+        MakeOwned<CityTourBoxCatalog>(design ? *design : CityTourBoxDesignInfo());
     co_await boxes->PreloadAllAsync();
     co_return boxes;
 }
