@@ -119,6 +119,28 @@ TEST_F(Subscriptions, BeginAlthoughTheStoreDoesNotHearOfIt) {
     EXPECT_TRUE(IsMember());
 }
 
+TEST_F(Subscriptions, BeginWithALatePaymentHoweverOftenTheyAreTapped) {
+    const auto expectToWait = [] {
+        EXPECT_TRUE(StepUntil([] { return Fingers::Find("You get it as soon as it is paid."); }));
+        Touch("OK");
+    };
+    Open(CashShopTabKey::Membership);
+    Touch("Pay after 7 days");
+    Touch("Pay later");
+    expectToWait();
+    Touch("Pay after 7 days");
+    expectToWait();
+    KillGame();
+    Open(CashShopTabKey::Membership);
+    Touch("Pay after 7 days");
+    expectToWait();
+    EXPECT_FALSE(IsMember());
+    Post("/control/store?paid=1");
+    KillGame();
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Restored"); }));
+    EXPECT_TRUE(IsMember());
+}
+
 // The game ends before it has told the server what was paid.
 TEST_F(Subscriptions, AreRestored) {
     Open(CashShopTabKey::Membership);

@@ -52,6 +52,7 @@ bool GoogleBillingProvider::Subscribe(const Subscription& subscription, const st
                                       const std::string& offerToken) {
     if (!isAvailable()) return false;
     if (offerToken.empty()) return _listener.OnPurchaseFailed(PurchaseFailureReason::InvalidOfferToken), true;
+    _wantedSubscription = subscription.definition.googleID;
     GooglePlugin().Call("InitiateSubscribe", subscription.definition.googleID, account, offerToken);
     return true;
 }
@@ -92,7 +93,14 @@ std::vector<StoreItem> GoogleBillingProvider::TakeAll(const std::vector<ProductD
                                                       const std::vector<CorvishSDK::Purchase>& purchases) {
     _productDetails = productDetails;
     _purchases.clear();
-    std::ranges::copy_if(purchases, std::back_inserter(_purchases), &IsForNow);
+    _unpaid.clear();
+    for (const auto& purchase : purchases) {
+        if (IsForNow(purchase)) {
+            _purchases.push_back(purchase);
+        } else if (StoreAccount::IsCurrent(purchase.obfuscatedAccountId)) {
+            _unpaid.insert(purchase.productId);
+        }
+    }
     std::vector<StoreItem> items;
     for (const ProductDetails& details : productDetails) {
         const auto definition = std::ranges::find(_definitions, details.productId, &ProductDefinition::googleID);
@@ -109,11 +117,16 @@ void GoogleBillingProvider::OnPurchaseFinished(bool success, int result, const C
 }
 
 void GoogleBillingProvider::OnSubscribeFinished(bool success, int result, const CorvishSDK::Purchase& purchase) {
-    if (purchase.purchaseState == GoogleItems::Pending) return _listener.OnDeferred();
+    if (purchase.purchaseState == GoogleItems::Pending) {
+        _unpaid.insert(purchase.productId);
+        return _listener.OnDeferred();
+    }
     if (success) return TakePurchase(purchase);
     const PurchaseFailureReason reason = StoreCodes::GooglePlay(result).Purchase;
-    const bool isMember = reason == PurchaseFailureReason::ExistingPurchasePending;
-    _listener.OnPurchaseFailed(isMember ? PurchaseFailureReason::AlreadySubscribed : reason);
+    if (reason != PurchaseFailureReason::ExistingPurchasePending) return _listener.OnPurchaseFailed(reason);
+    // The store says so also as long as it waits for the money.
+    if (_unpaid.contains(_wantedSubscription)) return _listener.OnDeferred();
+    _listener.OnPurchaseFailed(PurchaseFailureReason::AlreadySubscribed);
 }
 
 void GoogleBillingProvider::TakePurchase(const CorvishSDK::Purchase& purchase) {

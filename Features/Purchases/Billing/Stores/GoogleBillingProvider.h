@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "CorvishSDK/Core/BillingListener.h"
 #include "Features/Purchases/Billing/IBillingProvider.h"
 
@@ -40,6 +42,9 @@ private:
     std::vector<ProductDetails> _productDetails;
     // Those that the game can finish now.
     std::vector<CorvishSDK::Purchase> _purchases;
+    // What the player has bought and not paid yet.
+    std::set<std::string> _unpaid;
+    std::string _wantedSubscription;
 };
 
 }
