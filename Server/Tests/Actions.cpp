@@ -257,7 +257,7 @@ TEST_F(Actions, BuyClothesAndPutThemOn) {
 }
 
 TEST_F(Actions, SellNothingOfAStoreThatHasClosed) {
-    now = ClockUtils::ParseDateTime("2030-09-01T00:00:00") + Seconds(5);
+    now = ClockUtils::ParseDateTime("2030-10-01T00:00:00-08:00") + Seconds(5);
     TestPlayer guest = NewPlayer();
     guest.Enter();
     const auto buy = [&](const char* sale) {
@@ -272,7 +272,7 @@ TEST_F(Actions, SellNothingOfAStoreThatHasClosed) {
     EXPECT_EQ("SVR_ERROR_53803_NOT_IN_AVAILABLE_TERM_NOW", buy("Costume2024"));
     EXPECT_EQ("", buy("Costume2004")) << "Other stores are always open.";
     ProtoGetLimitedBuyLogListByStoreReq summer;
-    summer.set_storekey("Summer");
+    summer.set_storekey("2030Summer");
     EXPECT_EQ(1, guest.Call(Rpcs::GetLimitedBuyLogListByStore, summer).temstorelimitedbuyloglist_size());
 }
 

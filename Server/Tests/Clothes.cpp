@@ -137,7 +137,7 @@ TEST_F(Clothes, AreSavedOnTheWayBackToTheProfile) {
 class LastSummerClothes : public Clothes {
 protected:
     void SetUp() override {
-        now = ClockUtils::ParseDateTime("2030-08-31T23:55:00");
+        now = ClockUtils::ParseDateTime("2030-09-30T23:55:00-08:00");
         Login();
     }
 };
