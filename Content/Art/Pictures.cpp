@@ -169,8 +169,10 @@ void Pictures::WriteIcons() {
     for (const auto& [currency, sign, disc] : CurrencyIcons()) {
         add("Icon_Currency_" + currency, bundle, DrawSignOnDisc(sign, disc));
     }
-    // The star that stands for it in the studio.
-    add("Icon_Gain_CreatorExp", bundle, DrawSignOnDisc("Special", Color32(0xF2, 0xA2, 0x3A)));
+    // The star that stands for them in the studio and in shops.
+    for (const char* gain : {"Icon_Gain_CreatorExp", "Icon_Gain_MasteryPoint"}) {
+        add(gain, bundle, DrawSignOnDisc("Special", Color32(0xF2, 0xA2, 0x3A)));
+    }
     _art.AddSettings({"GlobalItemIconCatalog"}, "GlobalItemIconCatalog", DescribeItemIcons());
     _art.AddPlaceholder({"Collection_BuildingThumbnails_Placeholder", "BuildingThumbnails"});
     for (const Icon& icon : BuildingIcons()) add(icon.Name, "BuildingThumbnails", DrawIcon(icon, _palette));

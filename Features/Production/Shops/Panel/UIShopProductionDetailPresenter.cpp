@@ -5,7 +5,6 @@
 #include "Base/Interface/Texts.h"
 #include "Base/Time/ClockUtils.h"
 #include "Data/Preferences/LastSeenValues.h"
-#include "Data/Texts/Keys/TimerTextKeys.h"
 #include "Data/Texts/Keys/VillageTextKeys.h"
 #include "Data/Texts/TextRepoUtils.h"
 #include "Data/Texts/TimeSpanFormatter.h"
@@ -81,7 +80,7 @@ void UIShopProductionDetailPresenter::ShowStore(const ShopProductionSummary& sum
 void UIShopProductionDetailPresenter::ShowProgress(const ShopProductionSummary& summary) {
     if (summary.TotalProduceEndTime() > ClockUtils::Now(*_clock)) {
         _remainProduceTimer->SetTimer(summary.TotalProduceEndTime(),
-                                      {.Text = (*_texts)[TimerTextKeys::RemainTimeFormat]});
+                                      {.Text = (*_texts)[TextKey("$client.ShopProduction.StorageFullInFormat")]});
     }
     const ShopProductionState state = summary.State();
     if (state == EmptyPipo) _progressGaugeBar->ChangeProgress(0);
