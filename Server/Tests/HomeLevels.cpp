@@ -4,6 +4,8 @@
 #include "Framework/System/IFeatureLock.h"
 #include "Framework/System/SceneObjects/SceneObjectRegistry.h"
 #include "Game/Flows/LevelUps/EarthRestoreCenterUnlockChecker.h"
+#include "Game/Flows/LevelUps/UILevelUpPopupPresenter.h"
+#include "Game/Flows/PopupViews.h"
 #include "Game/Quests/Features/ManagedFeatureUnlockService.h"
 #include "Model/Events/GameEventBus.h"
 #include "Model/Records/Players/AccountRecords.h"
@@ -75,6 +77,15 @@ TEST_F(HomeLevels, OpenEventsThenMissionsThenTheBoard) {
         EXPECT_EQ(level >= 6, locks.IsUnlocked(SeasonAchievement));
         EXPECT_EQ(level >= 6, locks.IsUnlocked(PinBadgeCollectionInventory));
     }
+}
+
+TEST_F(HomeLevels, NameWhatTheyOpen) {
+    const Base::Level first(1), second(2);
+    const auto news = Services().Resolve<EarthRestoreCenterUnlockChecker>().GetUnlockInfos(first, second);
+    PopupViews::ShowAsync<UILevelUpPopupPresenter>(
+        Services().Resolve<Framework::PopupOpener>(), "UILevelUpPopup",
+        [=](UILevelUpPopupPresenter& popup) { popup.LoadContents(first, second, news); });
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Mailbox") && Fingers::Find("Day and night"); }));
 }
 
 TEST_F(HomeLevels, CanBeTappedWhileTheNextOneWaits) {

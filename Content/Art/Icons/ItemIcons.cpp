@@ -62,6 +62,12 @@ void Book(Model& model) {
     model.Box({0, 0.7f, 0.1f}, {0.7f, 0.5f, 0.44f}, Inks::Gold);
 }
 
+void Letter(Model& model) {
+    model.Box({0, 0.2f, 0}, {2.2f, 1.5f, 0.16f}, Inks::White);
+    model.Extrusion({0, 0.2f, 0.06f}, {{0, 0.55f}, {1.1f, 1.5f}, {-1.1f, 1.5f}}, 0.16f, Inks::Sand);
+    model.Ball({0, 0.85f, 0.16f}, {0.22f, 0.22f, 0.08f}, Inks::Red, 1, 0);
+}
+
 void Sun(Model& model) {
     for (const float turn : {0.0f, 36.0f}) {
         const Model::Placed turned(model, {0, 1, 0}, {0, 0, turn});
@@ -96,6 +102,7 @@ std::vector<Icon> Things() {
             {"Icon_Item_NameChange", &In<Ticket, 0x8E7BE8>, Inks::Lilac},
             {"Icon_Menu_CollectionBook", &Book, Inks::Cream},
             {"Icon_Contents_DayNight", &Sun, Inks::Sky},
+            {"Icon_Contents_Mail", &Letter, Inks::Mint},
             {"_block_common", [](Model& model) { model.SoftBox({}, {1, 1, 1}, Inks::Cream, 0.12f); }, Inks::Sky}};
 }
 

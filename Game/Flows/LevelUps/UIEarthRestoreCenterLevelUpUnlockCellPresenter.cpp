@@ -36,7 +36,7 @@ void UIEarthRestoreCenterLevelUpUnlockCellPresenter::LoadContents(const UnlockIn
 }
 
 void UIEarthRestoreCenterLevelUpUnlockCellPresenter::Show(const ContentsUnlockInfoHolder& contents) {
-    Show(CellState::Contents, Texts::UnlockExtendContents, contents.Value.Name, contents.Value.Desc);
+    Show(CellState::Contents, contents.Value.Name, contents.Value.Name, contents.Value.Desc);
     _itemIconImage->SetSpriteAsync(_itemIcons->LoadAsync(contents.Value.Icon), Placeholder::Shown);
 }
 
