@@ -137,7 +137,7 @@ TEST_F(BubblesOverTheVillage, CanBeNearedWithAFingerOnAButton) {
 
 // The first attempt does not reach the server, and the answer to the second is lost.
 TEST_F(BubblesOverTheVillage, PayOnceOnABadLine) {
-    static constexpr const char* question = "Try again?";
+    static constexpr const char* question = "The server cannot be reached. Try again?";
     const BlockPiece before = Pieces(), receivable = Receivable();
     Post("/control/faults?path=AllCollectProfitFromShopSegment&kind=refused&status=14");
     Post("/control/faults?path=AllCollectProfitFromShopSegment&kind=lost");

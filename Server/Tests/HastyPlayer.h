@@ -23,7 +23,7 @@ inline Button* FindPin(const char* name) {
 
 // True when an answer was lost and the game has asked.
 inline bool TryAgainIfAsked() {
-    const bool isAsked = Fingers::Find("Try again?") && Fingers::Find("OK");
+    const bool isAsked = Fingers::Find("The server cannot be reached. Try again?") && Fingers::Find("OK");
     if (isAsked) Fingers::Tap("OK");
     return isAsked;
 }

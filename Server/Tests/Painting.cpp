@@ -81,7 +81,7 @@ TEST_F(PaintingTheVillage, IsForgottenOnceItIsUndone) {
 
 // The first attempt does not reach the server, and the answer to the second is lost.
 TEST_F(PaintingTheVillage, IsSavedOnceOnABadLine) {
-    static constexpr const char* question = "Try again?";
+    static constexpr const char* question = "The server cannot be reached. Try again?";
     const int roadsBefore = Village().RoadTileMap.Count();
     Take(VillageEditType::RoadTile, 1);
     const auto row = PaintRow(5);

@@ -155,7 +155,7 @@ TEST_F(PlaySquares, TakeOneTokenOnABadLine) {
     Post("/control/faults?path=JoinMultiModePlayRoom&kind=lost");
     OpenRoom();
     ASSERT_TRUE(StepUntil([] {
-        if (Fingers::Find("Try again?")) Touch("OK");
+        if (Fingers::Find("The server cannot be reached. Try again?")) Touch("OK");
         return IsIn(GameModeKeys::MultiPlay);
     }));
     LeaveRoom();
@@ -284,7 +284,7 @@ TEST_F(PlaySquares, ShowAllMapsPageByPageAndNoneThatIsGone) {
 
 TEST_F(PlaySquares, TellWhyARoomHasClosed) {
     Get<IPlaySquareOpener>().OpenAsync({.WasKicked = true});
-    EXPECT_TRUE(StepUntil([] { return Fingers::Find("The room was open for 1h and has closed."); }));
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("This room has closed. Rooms stay open for 1h at most."); }));
     GoHome();
 }
 

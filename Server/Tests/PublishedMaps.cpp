@@ -79,7 +79,7 @@ TEST_F(PublishedMaps, NeedAPicture) {
 TEST_F(PublishedMaps, HaveANameThoughTheirFirstSaveGotLost) {
     Post("/control/faults?path=TemporarySaveMultiModePlayMap&kind=refused&status=14&times=100");
     const Task<bool> creation = Get<PlayMapCreator>().CreateAsync(ReadMap("Coins"), {}, PlayMapVillage::Today);
-    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Try again?"); }));
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("The server cannot be reached. Try again?"); }));
     KillGame();
     Delete("/control/faults");
     OpenOwnMaps();
