@@ -126,6 +126,8 @@ Task<EngineObject*> AssetCatalog::LoadAsync(std::shared_ptr<const AssetLocation>
 }
 
 Task<EngineObject*> AssetCatalog::RunLoadAsync(std::shared_ptr<Entry> entry) {
+    // Also when all flows end at once. The next game would wait for this one.
+    const Subscription end([entry] { entry->Loading.reset(); });
     std::exception_ptr error;
     try {
         co_await FetchAsync({entry->Location});

@@ -169,6 +169,12 @@ TEST_F(AssetFolderTest, LoadsEveryKindOnce) {
     EXPECT_THAT(errors, IsEmpty());
 }
 
+TEST_F(AssetFolderTest, WhatTheEndOfTheGameHasCutOffIsLoadedAnew) {
+    catalog->LoadAsync<Sprite>("coin");
+    FrameLoop::Shutdown();
+    EXPECT_TRUE(Finish(catalog->LoadAsync<Sprite>("coin")));
+}
+
 TEST_F(AssetFolderTest, UnusedAssetsGoWithWhatTheyNeed) {
     const Handle<ShopSettings> shop = catalog->Load<ShopSettings>("shop");
     const Handle<Sprite> coin = shop->Icon;

@@ -1,5 +1,6 @@
 #include "Framework/Pipeline/Connecting/PipelineSystemFactory.h"
 
+#include "Engine/Core/Log.h"
 #include "Framework/Pipeline/Connecting/PlugAutoConnectBehaviour.h"
 
 namespace Nimb::Framework {
@@ -19,7 +20,11 @@ void PipelineSystemFactory::Reconnect(const PipelineDefBehaviour& view, SourceHo
 }
 
 void PipelineSystemFactory::Destroy(SceneObject& sceneObject) {
-    for (auto* connection : sceneObject.GetComponents<PlugAutoConnectBehaviour>()) Engine::Destroy(connection);
+    for (auto* connection : sceneObject.GetComponents<PlugAutoConnectBehaviour>()) {
+        // At once: what ends later would call off the pictures that the next connection asks for.
+        RunLogged([connection] { connection->DeactivateAutoConnect(); }, connection);
+        Engine::Destroy(connection);
+    }
 }
 
 }

@@ -187,6 +187,24 @@ TEST_F(Views, ForgetPicturesThatComeTooLate) {
     EXPECT_EQ("", TakeLog());
 }
 
+// As lists do that are filled and then refreshed.
+TEST_F(Views, ShowPicturesAlsoWhenTheyAreFilledTwiceInAFrame) {
+    BindSource<Shelf, ShelfSource>(container);
+    Texture2D texture(2, 2);
+    Sprite sprite(texture);
+    auto& view = AddView(Show("ShelfPlugDef", "", R"("type": "SetSpriteAsyncActionDef", "ImageAsync": "Image")"),
+                         R"("Image": {"components": {"UIImage": {}, "UIElementImageAsync": {"_image": "Image"}}},)");
+    CompletionSource<Sprite*> coming;
+    for (int i = 0; i < 2; ++i) {
+        Pipelines().Destroy(view.Owner());
+        Pipelines().Build(view).Add(Shelf(coming.GetTask())).Connect();
+    }
+    Frames(1);
+    coming.SetResult(&sprite);
+    Frames(1);
+    EXPECT_EQ(&sprite, view.GetComponentInChildren<UIImage>()->Sprite);
+}
+
 TEST_F(Views, OutliveTheSourceOfTheirValues) {
     auto& view = AddView(Show("CrystalChangePlugDef", "", CrystalsInA));
     Pipelines().Build(view).Connect();
