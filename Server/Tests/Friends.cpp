@@ -226,6 +226,23 @@ TEST_F(Friends, HaveOneProfileUntilTheyLeaveForGood) {
     EXPECT_TRUE(Fingers::Find("This player has left."));
 }
 
+// Whoever is in a hurry presses the back key from the first moment on. Pictures and answers come when it is closed.
+TEST_F(Friends, HaveProfilesThatCloseWhileTheyLoad) {
+    Post("/control/faults?path=&delay=150&times=30");
+    const auto opening = Services().Resolve<Nimb::Game::IUserProfilePopupOpener>().OpenAsync(
+        Mid("neighbor2"), false, true, Nimb::Game::UserProfileTabType::Profile);
+    const auto& popups = Services().Resolve<Framework::PopupStack>();
+    EXPECT_TRUE(StepUntil([&] {
+        const bool isOver = opening.IsCompleted() && popups.Count() == 0;
+        if (!isOver) SyntheticInput::Strike(Key::Escape);
+        return isOver;
+    }));
+    EXPECT_EQ("", WaitForRest());
+    Rest();
+    EXPECT_EQ(0, popups.Count());
+    Delete("/control/faults");
+}
+
 // While the player is at home.
 TEST_F(Friends, BringGiftsThatHeSees) {
     const auto& buildings = Services().Resolve<Model::SegmentRecordSet>();

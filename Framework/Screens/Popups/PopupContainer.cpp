@@ -8,6 +8,14 @@ void PopupContainer::Init(Engine::Container& parent, Engine::Owned<BackKeyHandle
     _services->BindInterfacesAndSelfSingle<PopupExitProxy>();
     _services->BindSingle(*_backKeyHandler);
     _exit = _services->Resolve<PopupExitProxy>();
+    SetLifetime(parent.GetLifetime());
+}
+
+Task<> PopupContainer::EndWithServicesAsync() {
+    const Subscription end([this] {
+        if (!_end.IsCompleted()) DestroyImmediate(&Owner());
+    });
+    co_await _end.GetTask();
 }
 
 }

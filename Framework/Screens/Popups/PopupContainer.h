@@ -11,6 +11,8 @@ namespace Nimb::Framework {
 class PopupContainer : public Component {
 public:
     void Init(Engine::Container& parent, Engine::Owned<BackKeyHandler> backKeyHandler);
+    // The popup ends together with a panel or a mode whose services it has, since it could not even close without them.
+    Task<> EndWithServicesAsync();
 
     Engine::Container& Services() const { return *_services; }
     BackKeyHandler& GetBackKeyHandler() const { return *_backKeyHandler; }
@@ -19,10 +21,13 @@ public:
     // When the popup brings no exit of its own.
     Engine::Owned<PopupMultiTaskExit> DefaultExit;
 
+    void OnDestroy() override { _end.TrySetResult(); }
+
 private:
     Engine::Owned<BackKeyHandler> _backKeyHandler;
     Engine::Owned<Engine::Container> _services;
     Handle<PopupExitProxy> _exit;
+    CompletionSource<> _end;
 };
 
 }

@@ -81,6 +81,7 @@ PopupContainer& PopupStack::CreatePopupContainer(const std::string& name, Contai
     made.Owner().AddComponent<GraphicRaycaster>();
     auto& popupContainer = made.Owner().AddComponent<PopupContainer>();
     popupContainer.Init(container, _backKeyManager.CreateAndAddHandler());
+    if (container.GetLifetime() != _container.GetLifetime()) popupContainer.EndWithServicesAsync();
     return popupContainer;
 }
 
@@ -187,7 +188,9 @@ void PopupStack::Close(PopupContainer& container, const std::string& name) {
 
 void PopupStack::HandleDestroyed(PopupContainer& container, const std::string& name) {
     if (_isDisposed || !Scenes::IsLoaded()) return;
-    if (!container.Exit().IsExitRequested()) {
+    const auto& services = container.GetLifetime();
+    const bool isCutShort = services && services->IsOver();
+    if (!isCutShort && !container.Exit().IsExitRequested()) {
         popupStackLogger.Error("팝업이 종료되었지만 IPopupExit 은 호출되지 않았습니다: " + name);
     }
     Destroy(&container.Owner());

@@ -12,6 +12,7 @@
 #include "Engine/Interface/Button.h"
 #include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Interface/UIImage.h"
+#include "Engine/Objects/ObjectContext.h"
 #include "Engine/Records/Json.h"
 #include "Engine/Tasks/Await.h"
 #include "Framework/Screens/Panels/PanelContext.h"
@@ -141,6 +142,20 @@ TEST_F(Popups, CloseOnceHoweverOftenTheyAreAsked) {
     EXPECT_THROW(PopupUtils::ExitNearestPopupAsync(SceneObject::Create("alone")).GetResult(),
                  InvalidOperationException);
     EXPECT_EQ("[PopupUtils] 부모 중에 PopupExitContainer 가 없습니다.\n", TakeLog());
+}
+
+TEST_F(Popups, EndWithThePanelWhoseServicesTheyHave) {
+    SceneObject& panel = SceneObject::Create("panel");
+    auto& services = panel.AddComponent<ObjectContext>();
+    services.Begin(container);
+    Open("a");
+    for (const char* name : {"b", "c"}) stack.Open(MakeTemplate(name), services.GetContainer());
+    PressBack();
+    EXPECT_EQ("ab", Shown());
+    DestroyImmediate(&panel);
+    EXPECT_EQ("a", Shown());
+    PressBack();
+    EXPECT_EQ("", Shown());
 }
 
 TEST_F(Popups, TakeTheBackKeyFromWhatIsBehindThem) {
