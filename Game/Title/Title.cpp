@@ -1,10 +1,9 @@
-#include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Interface/Controls.h"
 #include "Engine/Interface/VertexEffects.h"
 #include "Engine/Objects/Scene.h"
-#include "Engine/Rendering/Sprite.h"
 #include "Framework/Looks/Overlays/OverlayInstaller.h"
 #include "Framework/Screens/ScreenInstaller.h"
+#include "Framework/System/Scenes/IslandScenery.h"
 #include "Framework/System/SystemInstaller.h"
 #include "Framework/System/SystemServiceContainer.h"
 #include "Framework/System/Versions/VersionStringBehaviour.h"
@@ -44,23 +43,6 @@ SlicedFilledImage& AddProgressBar(Transform& parent) {
 
 constexpr Color deepWater{0.12f, 0.32f, 0.45f, 1};
 
-void AddPicture(const std::string& name, Transform& parent, Vector2 position, Vector2 size) {
-    UIImage& image = Controls::AddImage(name, parent, Color::White);
-    image.Sprite = AssetCatalog::BuiltIn().Load<Sprite>("Internal/" + name);
-    image.RaycastTarget = false;
-    Place(image.Rectangle(), {0.5f, 0.5f}, position, size);
-}
-
-// A small island under a wide sky.
-void AddScenery(RectTransform& root) {
-    UIImage& sky = Controls::AddImage("TitleSky", root, Color::White);
-    sky.Sprite = AssetCatalog::BuiltIn().Load<Sprite>("Internal/TitleSky");
-    AddPicture("TitleCloud", root, {-640, 300}, {400, 400});
-    AddPicture("TitleCloud", root, {700, 360}, {300, 300});
-    AddPicture("TitleCloud", root, {330, 150}, {180, 180});
-    AddPicture("TitleIsland", root, {0, -90}, {1120, 1120});
-}
-
 void AddName(RectTransform& root) {
     UIText& name = AddLine("Name", root, Controls::TextRole::Title, {0.5f, 1}, {0, -70}, {1200, 200});
     name.Text = "Lumaret";
@@ -73,7 +55,7 @@ void AddName(RectTransform& root) {
 }
 
 void BuildView(RectTransform& root) {
-    AddScenery(root);
+    AddIslandScenery(root);
     AddName(root);
     UIText& status = AddLine("LoadingStatusText", root, Controls::TextRole::Normal, {0.5f, 0}, {0, 84}, {900, 48});
     status.Style.Alignment = Alignment::MiddleCenter;

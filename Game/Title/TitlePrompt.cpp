@@ -18,6 +18,9 @@ UIYesNoPopup& TitlePrompt::Open(const std::string& title, const std::string& mes
     const SceneObject* original = AssetCatalog::Instance().Load<SceneObject>("UIYesNoPopup");
     SceneObject* popup = original ? _popupStack.Open(*original) : nullptr;
     if (!popup) throw InvalidOperationException("The title cannot ask: " + message);
+    // The name of the game stays in sight.
+    constexpr float nameHeight = 270;
+    popup->GetRectTransform().SetOffsetMax({0, -nameHeight});
     return popup->GetComponent<UIYesNoPopup>()->SetTitleText(title).SetText(message);
 }
 

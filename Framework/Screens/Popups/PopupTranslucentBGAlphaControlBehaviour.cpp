@@ -3,6 +3,7 @@
 #include <ranges>
 
 #include "Base/Numbers/Vectors.h"
+#include "Engine/Tasks/FrameTime.h"
 #include "Framework/Screens/Popups/PopupAssetCatalog.h"
 
 namespace Nimb::Framework {
@@ -11,6 +12,9 @@ void PopupTranslucentBGAlphaControlBehaviour::Init(const PopupAssetCatalog& cata
     const auto* image =
         catalog.TouchBlockTranslucent ? catalog.TouchBlockTranslucent->GetComponent<UIImage>() : nullptr;
     if (image) _maxAlpha = image->Color.a;
+    _shade = Owner().AddComponent<UIImage>();
+    _shade->RaycastTarget = false;
+    _shade->SetEnabled(false);
 }
 
 void PopupTranslucentBGAlphaControlBehaviour::Track(SceneObject& background) {
@@ -20,6 +24,19 @@ void PopupTranslucentBGAlphaControlBehaviour::Track(SceneObject& background) {
 }
 
 void PopupTranslucentBGAlphaControlBehaviour::OnLateUpdate() {
+    constexpr float stay = 0.15f, fade = 0.2f;
+    const float covered = LightenBackgrounds();
+    if (covered >= _darkness) {
+        _darkness = covered;
+        _secondsToBright = stay + fade;
+    }
+    _secondsToBright -= Time::UnscaledDelta();
+    const float wanted = _darkness * std::clamp(_secondsToBright / fade, 0.0f, 1.0f);
+    _shade->SetEnabled(wanted > covered);
+    if (wanted > covered) _shade->Color = {0, 0, 0, (wanted - covered) / (1 - covered)};
+}
+
+float PopupTranslucentBGAlphaControlBehaviour::LightenBackgrounds() {
     std::erase_if(_popups, [](const Background& popup) { return !popup.Image; });
     float covered = 0;
     for (const Background& popup : _popups | std::views::reverse) {
@@ -35,6 +52,7 @@ void PopupTranslucentBGAlphaControlBehaviour::OnLateUpdate() {
         }
         covered = std::clamp(covered + (1 - covered) * alpha * shown, 0.0f, _maxAlpha);
     }
+    return covered;
 }
 
 }

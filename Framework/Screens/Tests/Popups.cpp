@@ -224,6 +224,19 @@ TEST_F(Popups, DarkenTheScreenOnce) {
     stack.Close(b);
     Frames(2);
     EXPECT_EQ(1, darkness(a));
+
+    const auto& shade = *stack.ExposeRoot().GetComponent<UIImage>();
+    const auto isShown = [&] { return shade.IsActiveAndEnabled(); };
+    EXPECT_FALSE(isShown());
+    stack.Close(a);
+    Frames(2);
+    EXPECT_TRUE(isShown()) << "Until the next one.";
+    SceneObject& next = Open("next");
+    Frames(2);
+    EXPECT_FALSE(isShown());
+    stack.Close(next);
+    Frames(60);
+    EXPECT_FALSE(isShown());
 }
 
 TEST_F(Popups, HideTogetherWithTheirPanel) {

@@ -12,6 +12,7 @@
 #include "Engine/Objects/Scene.h"
 #include "Engine/Tasks/Await.h"
 #include "Engine/Tasks/FrameTime.h"
+#include "Framework/System/Scenes/IslandScenery.h"
 
 namespace Nimb::Framework {
 
@@ -68,6 +69,7 @@ SceneTransitioner& SceneTransitioner::Create() {
     root.AddComponent<CanvasScaler>();
     root.AddComponent<GraphicRaycaster>();
     Controls::AddImage("Cover", root.GetTransform(), Theme::Current().Background).CornerRadius = 0;
+    AddIslandScenery(root.GetTransform());
     auto& transitioner = root.AddComponent<SceneTransitioner>();
     transitioner._tween = Fade(root.AddComponent<CanvasGroup>());
     root.SetActive(false);
