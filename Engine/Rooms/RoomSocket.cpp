@@ -1,5 +1,6 @@
 #include "Engine/Rooms/RoomSocket.h"
 
+#include <algorithm>
 #include <unordered_map>
 
 #include <enet/enet.h>
@@ -44,6 +45,9 @@ public:
         while (enet_host_service(_host, &event, 0) > 0) {
             if (event.type == ENET_EVENT_TYPE_CONNECT) {
                 if (!event.peer->data) Add(*event.peer);
+                // Else a slow link would get slower still. Nothing that is sent can be left out.
+                enet_peer_throttle_configure(event.peer, ENET_PEER_PACKET_THROTTLE_INTERVAL,
+                                             ENET_PEER_PACKET_THROTTLE_ACCELERATION, 0);
                 return RoomEvent{RoomEventKind::Connected, IdOf(*event.peer), {}};
             }
             if (event.type == ENET_EVENT_TYPE_RECEIVE) return Take(event);
@@ -72,7 +76,10 @@ public:
         if (enet_peer_send(peer.Link, 0, packet) < 0) enet_packet_destroy(packet);
     }
 
-    void Flush() override { enet_host_flush(_host); }
+    void Flush() override {
+        enet_host_flush(_host);
+        for (const auto& [connection, peer] : _peers) KeepTrying(*peer.Link);
+    }
 
     void Disconnect(int connection) override {
         const auto found = _peers.find(connection);
@@ -92,6 +99,21 @@ private:
         peer.data = reinterpret_cast<void*>(static_cast<std::intptr_t>(++_lastConnection));
         enet_peer_timeout(&peer, 0, _timeout, _timeout);
         _peers.emplace(_lastConnection, Peer{&peer});
+    }
+
+    // By itself, the library waits twice as long before each further try. Over a poor link players would stand still
+    // for many seconds, and one packet that is lost a few times would end the connection.
+    void KeepTrying(ENetPeer& link) const {
+        // Whoever is just not looking must not be flooded.
+        constexpr enet_uint32 least = 250;
+        const enet_uint32 patience = std::max(least, link.roundTripTime + 4 * link.roundTripTimeVariance);
+        ENetList& sent = link.sentReliableCommands;
+        for (ENetListIterator next = enet_list_begin(&sent); next != enet_list_end(&sent);
+             next = enet_list_next(next)) {
+            auto& command = *reinterpret_cast<ENetOutgoingCommand*>(next);
+            command.roundTripTimeout = std::min(command.roundTripTimeout, patience);
+        }
+        link.nextTimeout = _host->serviceTime;
     }
 
     static RoomEvent Take(const ENetEvent& event) {

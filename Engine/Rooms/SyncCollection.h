@@ -57,8 +57,18 @@ protected:
 
 private:
     void Remember(const Change& change) {
-        _changes.push_back(change);
         MarkDirty();
+        if (change.Operation != SyncOperation::Set || !TryReplace(change)) _changes.push_back(change);
+    }
+    // Whoever hears of all at once needs the last value alone. Places are the same since the last removal.
+    bool TryReplace(const Change& change) {
+        const auto isEnd = [&](const Change& last) {
+            return last.Place == change.Place || last.Operation >= SyncOperation::Remove;
+        };
+        const auto last = std::find_if(_changes.rbegin(), _changes.rend(), isEnd);
+        const bool isKnown = last != _changes.rend() && last->Operation < SyncOperation::Remove;
+        if (isKnown) last->Value = change.Value;
+        return isKnown;
     }
 
     std::vector<Change> _changes;

@@ -34,7 +34,8 @@ sockaddr_in Loopback(std::uint16_t port) {
 
 LossyLink::LossyLink(std::uint16_t serverPort, LinkQuality quality)
     : _serverPort(serverPort),
-      _quality(quality),
+      _loss(quality.Loss),
+      _delay(quality.Delay),
       _clientSocket(socket(AF_INET, SOCK_DGRAM, 0)),
       _serverSocket(socket(AF_INET, SOCK_DGRAM, 0)) {
     sockaddr_in address = Loopback(0);
@@ -69,13 +70,13 @@ void LossyLink::Run() {
             const ssize_t count =
                 recvfrom(ready.fd, data.data(), data.size(), 0, reinterpret_cast<sockaddr*>(&sender), &size);
             if (isFromClient) client = sender;
-            const bool isLost = std::generate_canonical<float, 24>(random) < _quality.Loss;
-            if (count < 0 || _isCut || isLost) {
+            const bool isLost = std::generate_canonical<float, 24>(random) < _loss;
+            if (count < 0 || isLost) {
                 ++_lostCount;
                 continue;
             }
             data.resize(static_cast<std::size_t>(count));
-            waiting.push_back({Clock::now() + _quality.Delay, isFromClient, std::move(data)});
+            waiting.push_back({Clock::now() + _delay, isFromClient, std::move(data)});
         }
         for (; !waiting.empty() && waiting.front().due <= Clock::now(); waiting.pop_front()) {
             const Packet& packet = waiting.front();

@@ -20,19 +20,20 @@ public:
     ~LossyLink();
 
     std::uint16_t Port() const { return _port; }
-    // From now on nothing gets through.
-    void Cut() { _isCut = true; }
+    // From now on.
+    void Lose(float share) { _loss = share; }
+    void Cut() { Lose(1); }
     int LostCount() const { return _lostCount; }
 
 private:
     void Run();
 
     std::uint16_t _serverPort;
-    LinkQuality _quality;
+    std::atomic<float> _loss;
+    std::chrono::milliseconds _delay;
     int _clientSocket;
     int _serverSocket;
     std::uint16_t _port = 0;
-    std::atomic<bool> _isCut = false;
     std::atomic<bool> _isOver = false;
     std::atomic<int> _lostCount = 0;
     std::thread _thread;

@@ -170,6 +170,25 @@ TEST_F(RoomsTest, SixteenClientsSeeTheSame) {
     EXPECT_TRUE(StepUntil([&] { return !late.Find(2); }));
 }
 
+TEST_F(RoomsTest, ClientsHearOnlyTheLastOfManyChanges) {
+    SceneObject& avatar = MakeAvatar();
+    auto& history = avatar.GetComponent<Scores>()->History;
+    for (int i = 0; i < 3; ++i) history.Add(i);
+    server->Spawn(*avatar.GetComponent<NetworkObject>());
+    Join(1);
+    ASSERT_TRUE(StepUntil([&] { return clients[0]->Find(1); }));
+    std::vector<std::pair<int, int>> heard;
+    const Subscription changes =
+        Find<Scores>(*clients[0], 1).History.Changed.Subscribe([&](SyncOperation, int place, int value) {
+            heard.emplace_back(place, value);
+        });
+    for (int i = 0; i < 100; ++i) history.Set(2, i);
+    history.RemoveAt(0);
+    history.Set(1, 7);
+    ASSERT_TRUE(StepUntil([&] { return heard.size() >= 3; }));
+    EXPECT_THAT(heard, ElementsAre(std::pair(2, 99), std::pair(0, 0), std::pair(1, 7)));
+}
+
 TEST_F(RoomsTest, OwnersWriteTheirOwnAndCallTheServer) {
     const Subscription players = server->PlayerWanted.Subscribe([&](RoomConnection& connection) {
         server->SetPlayer(connection, *MakeAvatar().GetComponent<NetworkObject>());
@@ -288,6 +307,24 @@ TEST_F(RoomsTest, EverythingArrivesInOrderOverABadLink) {
     ASSERT_TRUE(StepUntil([&] { return received.size() == sent.size(); }));
     EXPECT_EQ(received, sent);
     EXPECT_GT(link.LostCount(), 0);
+}
+
+TEST_F(RoomsTest, APoorLinkIsNotALostOne) {
+    server = std::make_unique<RoomServer>(0, 32, 3000);
+    LossyLink link(server->Port(), {.Delay = std::chrono::milliseconds(20)});
+    Join(link.Port());
+    ASSERT_TRUE(StepUntil([&] { return clients[0]->IsConnected() && !server->Connections().empty(); }));
+    int sent = 0, received = 0;
+    server->Handle<Chat>([&](RoomConnection&, const Chat&) { ++received; });
+    link.Lose(0.4f);
+    const double start = Time::RealNow();
+    EXPECT_FALSE(StepUntil(
+        [&] {
+            for (; Time::RealNow() > start + sent * 0.05; ++sent) clients[0]->Send(Chat());
+            return !clients[0]->IsConnected() || server->Connections().empty();
+        },
+        4));
+    EXPECT_TRUE(StepUntil([&] { return received == sent; }, 10)) << sent - received;
 }
 
 TEST_F(RoomsTest, AHostSharesItsObjectsWithItsOwnClient) {

@@ -18,8 +18,8 @@ constexpr double secondsPerMinute = 60;
 constexpr double secondsPerPing = 10;
 constexpr int mostMissedPings = 3;
 constexpr double longestEmptyTime = 60;
-// In which the players hear that they have to go.
-constexpr double farewellTime = 1;
+// In which the players hear that they have to go, over however poor a line.
+constexpr double longestFarewell = 5;
 
 std::int64_t TicksOf(double seconds) { return static_cast<std::int64_t>(seconds) * 10'000'000; }
 
@@ -104,7 +104,8 @@ Task<> DedicatedRoom::CloseAsync() {
     const Task<bool> farewell = TellAsync([this]() -> Task<bool> {
         co_return (co_await _api.DediCloseRoomIndirectAsync(_maxPlayerCount, "{}")).Success();
     });
-    co_await Delay(farewellTime, DelayClock::Unscaled);
+    const double end = Time::UnscaledNow() + longestFarewell;
+    co_await WaitUntil([&] { return _room.PlayerPipos().empty() || Time::UnscaledNow() > end; });
     co_await farewell;
     _isClosed = true;
 }
