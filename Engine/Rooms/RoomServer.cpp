@@ -157,7 +157,10 @@ NetworkBehaviour* RoomServer::FindBehaviour(const RoomConnection& connection, st
 }
 
 void RoomServer::TakeChanges(const RoomConnection& connection, WireReader& reader) {
+    // All others get it.
+    constexpr std::size_t most = 100'000;
     const auto message = reader.Read<ChangesMessage>();
+    if (message.Changes.size() > most) throw FormatException("Nobody changes so much at once.");
     NetworkBehaviour* behaviour = FindBehaviour(connection, message.Id, message.Behaviour);
     if (!behaviour) return;
     if (behaviour->Direction != SyncDirection::OwnerToServer) throw FormatException("Only the server changes it.");

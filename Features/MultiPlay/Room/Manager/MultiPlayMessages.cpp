@@ -15,6 +15,9 @@ namespace {
 
 constexpr DebugLogger messageLogger("MultiPlayManager");
 
+// Far more than anybody has to say at once. All others in the room get most of it.
+constexpr std::size_t longestMessage = 100'000;
+
 // Throws what closes the connection.
 void CheckSender(const MessageKind& kind, const BaseNetworkMessage& message, bool isAdmin) {
     const bool isForPlayers = !kind.IsForPlayers || kind.IsForPlayers(message);
@@ -56,6 +59,7 @@ void MultiPlayManager::HandleOnNetworkMessageServer(const RoomConnection& connec
                                                     const NetworkWrapMessage& envelope) {
     const LoginMessage* login = _members->FindLogin(connection);
     if (!login || login->Mid != envelope.CasterMid) throw FormatException("The message is in another player's name.");
+    if (envelope.Message.size() > longestMessage) throw FormatException("Nobody has so much to say.");
     const MessageKind* kind = MessageCatalogue::Find(envelope.ClassTypeName);
     if (!kind) throw FormatException("Failed to get type: " + envelope.ClassTypeName);
     std::shared_ptr<BaseNetworkMessage> message = kind->Unpack(envelope.Message);

@@ -26,7 +26,12 @@ namespace {
 constexpr DebugLogger memberLogger("MultiPlayManager");
 
 // Far more than the game server lets anybody have. All others in the room get it.
-constexpr std::size_t longestName = 100;
+constexpr std::size_t longestName = 100, longestClothes = 10'000;
+
+bool IsAbsurd(const LoginMessage& login) {
+    return login.Mid.size() > longestName || Utf16Length(login.Name) > longestName ||
+           login.CostumeAppearanceJsonStr.size() > longestClothes;
+}
 
 RoomServer& Server() { return *RoomManager::Running()->Server(); }
 
@@ -62,7 +67,7 @@ void MultiPlayMembers::HandleOnLoginMessageServer(RoomConnection& connection, co
     Guest& guest = _guests[connection.Id()];
     if (guest.Login) throw FormatException("A connection has one player.");
     if (login.Mid.empty() || login.Mid == _room.OwnMid().Text()) throw FormatException("No guest has that id.");
-    if (Utf16Length(login.Name) > longestName) throw FormatException("Nobody has such a long name.");
+    if (IsAbsurd(login)) throw FormatException("Nobody has such a long name, nor so many clothes.");
     guest.Login = login;
     if (guest.WantsPlayer) JoinAsync(connection);
 }

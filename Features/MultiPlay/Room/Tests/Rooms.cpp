@@ -66,6 +66,9 @@ TEST_F(FullRoomTest, ForgersAreThrownOutAndOthersNoticeNothing) {
     rule.Type = CommunicationType::SystemMessage;
     PipoFireProjectileMessage nowhere;
     nowhere.ProjectileState.FirePosition.x = std::numeric_limits<float>::quiet_NaN();
+    const std::string endless(3'000'000, 'x');
+    PipoActionMessage endlessHit;
+    endlessHit.TargetMid = endless;
     const std::pair<const char*, std::function<void(ThinPlayer&)>> forgeries[] = {
         {"ball from nowhere", [&](ThinPlayer& player) { player.Say(nowhere); }},
         {"kick", [](ThinPlayer& player) { player.Say(DedicatedServerKickAllUser()); }},
@@ -80,6 +83,10 @@ TEST_F(FullRoomTest, ForgersAreThrownOutAndOthersNoticeNothing) {
          [](ThinPlayer& player) { player.Client.Send(NetworkWrapMessage{player.Mid, "System.String", {}}); }},
         {"room's id", [&](ThinPlayer&) { Connect("Room"); }},
         {"endless name", [&](ThinPlayer&) { Connect(std::string(100, 'x')); }},
+        {"endless clothes", [&](ThinPlayer&) { Connect("emperor").Login.CostumeAppearanceJsonStr = endless; }},
+        {"endless new clothes",
+         [&](ThinPlayer& player) { player.Own<MultiPlayMypoSyncBehaviour>().SetCostumeAppearanceJson(endless); }},
+        {"endless word", [&](ThinPlayer& player) { player.Say(endlessHit); }},
     };
     for (const auto& [what, forge] : forgeries) {
         ThinPlayer& forger = Join("forger");

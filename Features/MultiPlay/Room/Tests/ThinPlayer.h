@@ -21,14 +21,14 @@ public:
     // The templates are those of the room.
     ThinPlayer(std::uint16_t port, const std::string& mid, const MultiPlayTemplates& templates,
                const std::string& seat = {})
-        : Mid(mid), Client("127.0.0.1", port, 3000) {
+        : Mid(mid), Login{.Mid = mid, .Name = "Name of " + mid, .Seat = seat}, Client("127.0.0.1", port, 3000) {
         for (const SceneObject* original : {templates.Pipo.Get(), templates.RoomObject.Get()}) {
             Client.Register(original->GetComponent<NetworkObject>()->TemplateId,
                             {[original](Vector3, Quaternion) { return &Templates::Instantiate(*original); }, {}});
         }
         Client.Handle<NetworkWrapMessage>([this](const NetworkWrapMessage& envelope) { _heard.push_back(envelope); });
-        _subscriptions += Client.Connected.Subscribe([this, seat] {
-            Client.Send(LoginMessage{.Mid = Mid, .Name = "Name of " + Mid, .Seat = seat});
+        _subscriptions += Client.Connected.Subscribe([this] {
+            Client.Send(Login);
             Client.BecomeReady();
             Client.AskForPlayer();
         });
@@ -36,6 +36,8 @@ public:
     }
 
     const std::string Mid;
+    // Sent in one of the next frames.
+    LoginMessage Login;
     RoomClient Client;
     // Whether the room has closed the connection.
     bool IsOut = false;
