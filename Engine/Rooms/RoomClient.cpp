@@ -67,10 +67,13 @@ void RoomClient::SendData(std::vector<std::uint8_t> data) {
     if (_server) _server->_fromLocal.push_back(std::move(data));
 }
 
+double RoomClient::Silence() const { return _socket && _isConnected ? Engine::Time::RealNow() - _lastHeard : 0; }
+
 void RoomClient::Receive() {
     // Whoever hears of an event may end the client.
     const Engine::Handle<RoomClient> self(this);
     while (const auto event = self && _socket ? _socket->Receive() : std::nullopt) {
+        _lastHeard = Engine::Time::RealNow();
         if (event->Kind == RoomEventKind::Connected) Open();
         if (event->Kind == RoomEventKind::Disconnected) Close();
         if (event->Kind == RoomEventKind::Received) Take(event->Data);

@@ -61,6 +61,8 @@ public:
 
     // The server's clock, in seconds, as well as this client knows it. Never goes back; 0 until the server told.
     double Time() const;
+    // For how many seconds nothing has come from the server. It answers at least twice a second.
+    double Silence() const;
 
     void Receive();
     void SendChanges();
@@ -98,7 +100,7 @@ private:
     bool _isClosed = false;
     // By the server of this process.
     bool _isDismissed = false;
-    double _nextPing = 0;
+    double _nextPing = 0, _lastHeard = 0;
     double _timeOffset = 0;
     bool _isTimeKnown = false;
     mutable double _lastTime = 0;

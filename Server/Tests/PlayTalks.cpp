@@ -19,7 +19,8 @@ TEST_F(PlayTalks, AreReadByAllAsTheRoomAllows) {
     const std::string heard = talks.MultiPlayChatLogs().front().Message;
     EXPECT_EQ(std::string::npos, heard.find("idiot")) << heard;
     EXPECT_TRUE(heard.starts_with("You ")) << heard;
-    EXPECT_TRUE(StepUntil([&] { return Fingers::Find(heard) != nullptr; }));
+    const std::string& own = Get<Model::UserRecord>().Name;
+    EXPECT_TRUE(StepUntil([&] { return Fingers::Find(own + ": " + heard) != nullptr; }));
 
     Room().Resolve<ILeaderboardPanelOpener>().OpenAsync(LeaderboardView::Everything);
     EXPECT_TRUE(StepUntil([] { return Fingers::Find("Ranking") != nullptr; }));

@@ -67,8 +67,8 @@ protected:
         seat.MapUrl = joined->playmapurl();
         return seat;
     }
-    static Task<> Join(const Seat& seat, std::optional<Model::PlayMapInfoRecord> map = {}) {
-        constexpr int patience = 2000;
+    // After the patience, in milliseconds, a silent room is lost.
+    static Task<> Join(const Seat& seat, std::optional<Model::PlayMapInfoRecord> map = {}, int patience = 10'000) {
         Get<MultiPlayNetworkCreator>().GetMultiPlayNetworkManager().TimeoutMilliseconds = patience;
         EXPECT_TRUE(Await(Get<MultiPlayNetworkCreator>().IsConnectableClientWithCreateNetworkManager(
             seat.Host, seat.Port, seat.MapUrl)));

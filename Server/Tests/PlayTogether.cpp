@@ -51,7 +51,7 @@ TEST_F(PlayTogether, EndsAtHomeWhenTheRoomIsLost) {
                  {"hangs", SIGSTOP, true}};
     for (const auto& lost : cases) {
         SCOPED_TRACE(lost.What);
-        const Task<> start = Join(TakeSeat(map), own);
+        const Task<> start = Join(TakeSeat(map), own, 2000);
         if (lost.IsPlaying) ASSERT_TRUE(Play(start));
         SignalRooms(lost.Signal);
         EXPECT_EQ(lost.IsPlaying, Play(start));
@@ -66,15 +66,12 @@ TEST_F(PlayTogether, EndsAtHomeWhenTheRoomIsLost) {
 }
 
 TEST_F(PlayTogether, GoesOnWhenTheRoomHangsForAMoment) {
-    ASSERT_TRUE(Play(Join(TakeSeat(Publish("Coins")))));
-    const auto pass = [](double seconds) {
-        const double end = Time::RealNow() + seconds;
-        while (Time::RealNow() < end) FrameLoop::Run(0.02f);
-    };
+    ASSERT_TRUE(Play(Join(TakeSeat(Publish("Coins")), {}, 2000)));
     SignalRooms(SIGSTOP);
-    pass(1);
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("The room does not answer …"); }));
     SignalRooms(SIGCONT);
-    pass(2);
+    const double end = Time::RealNow() + 2;
+    while (Time::RealNow() < end) FrameLoop::Run(0.02f);
     EXPECT_TRUE(IsIn(GameModeKeys::MultiPlay));
     EXPECT_TRUE(RoomManager::Running()->IsClientConnected());
 }
@@ -127,6 +124,47 @@ TEST_F(PlayTogether, GivesTheHostsMenuToWhoeverIsThereLongest) {
     ExpectToBeHome();
     ASSERT_TRUE(StepUntil([&] { return !guest->Heard<ChangeAdminMessage>().empty(); }));
     EXPECT_EQ(guest->Mid, guest->Heard<ChangeAdminMessage>().back().What->TargetMid);
+}
+
+TEST_F(PlayTogether, TellsWhoLeavesAndWhoIsTheHostThen) {
+    const Seat seat = TakeSeat(Publish("Crates"));
+    std::unique_ptr<ThinPlayer> first = Invite(seat);
+    ASSERT_TRUE(Play(Join(seat)));
+    const std::unique_ptr<ThinPlayer> last = Invite(seat);
+    EXPECT_TRUE(StepUntil([] { return Room().Resolve<MultiPlayManager>().PlayerPipos().size() == 3; }));
+    const auto left = [](const std::string& mid) { return Fingers::Find("Name of " + mid + " has left.") != nullptr; };
+    const std::string mid = first->Mid;
+    first.reset();
+    EXPECT_TRUE(StepUntil([&] { return left(mid) && Fingers::Find("You are the host now."); }));
+    SyntheticInput::Strike(Key::Escape);
+    Touch("OK");
+    bool isBlamed = false;
+    EXPECT_TRUE(StepUntil([&] {
+        isBlamed |= left(last->Mid);
+        return IsIn(GameModeKeys::MyVillage);
+    }));
+    EXPECT_FALSE(isBlamed) << "He has stayed.";
+    ExpectToBeHome();
+}
+
+TEST_F(PlayTogether, NamesFewOfACrowdThatLeaves) {
+    const Seat seat = TakeSeat(Publish("Coins"));
+    ASSERT_TRUE(Play(Join(seat)));
+    std::vector<std::unique_ptr<ThinPlayer>> crowd;
+    std::vector<std::string> notices;
+    for (int i = 0; i < 5; ++i) {
+        notices.push_back("Name of " + crowd.emplace_back(Invite(seat))->Mid + " has left.");
+    }
+    const auto& players = Room().Resolve<MultiPlayManager>().PlayerPipos();
+    ASSERT_TRUE(StepUntil([&] { return players.size() == 6; }));
+    crowd.clear();
+    std::set<std::string> read;
+    EXPECT_TRUE(StepUntil([&] {
+        std::ranges::copy_if(notices, std::inserter(read, read.end()),
+                             [](const auto& text) { return Fingers::Find(text); });
+        return players.size() == 1 && !read.empty();
+    }));
+    EXPECT_GE(3u, read.size());
 }
 
 TEST_F(PlayTogether, LeadsHomeWhileTheServerCannotBeReached) {

@@ -5,8 +5,8 @@
 // Playing together, and the editor of play maps with its rules.
 namespace Nimb::Data {
 
-NIMB_TEXT_KEYS(MultiPlayTextKeys, LeaveInstanceDesc, LeaveInstanceTitle, PhotoPanelTitle, RoomNameTestPlay,
-               TimeLimitApproachingDesc, TimeLimitApproachingTitle);
+NIMB_TEXT_KEYS(MultiPlayTextKeys, BecameHost, LeaveInstanceDesc, LeaveInstanceTitle, PhotoPanelTitle, PlayerLeft,
+               RoomNameTestPlay, RoomSilent, TimeLimitApproachingDesc, TimeLimitApproachingTitle);
 NIMB_TEXT_KEYS(PlaySquareTextKeys, AlreadyDeletedPlayMapErrorDesc, AlreadyDeletedPlayMapErrorTitle,
                CannotUseRefreshButtonAlertText, CopyPlayCodeAlertText, CreateRoomError_DefaultExceptionMessage,
                CreateRoomError_NotExistMultiModePlayMapInfo, CreateRoomError_NotExistPlayMapAlertPopupTitle,

@@ -6,6 +6,7 @@
 #include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/FrameTime.h"
 #include "Features/MultiPlay/Room/Manager/MultiPlayEventBus.h"
+#include "Features/MultiPlay/Room/Players/PlayMapPlayerInfoStorage.h"
 #include "Features/MultiPlay/Screens/Talk/MultiPlayChatLog.h"
 #include "Features/MultiPlay/Screens/Talk/TextBubbles.h"
 
@@ -50,8 +51,14 @@ void UIMultiPlayCommunicationLogPreviewCell::Describe(ComponentRecord<UIMultiPla
 void UIMultiPlayCommunicationLogPreviewPresenter::OnStart() {
     _news += _multiPlayEventBus->OnHandleCommunicationPopup.Subscribe([this](bool isOpen) { _isOpenPopup = isOpen; });
     _news += _communicationBehaviour->OnHandleReceiveChatMessage.Subscribe([this](const MultiPlayChatLog& line) {
-        if (!_isOpenPopup && IsActiveAndEnabled()) InvokeChat(line.Message);
+        if (!_isOpenPopup && IsActiveAndEnabled()) InvokeChat(NameOf(line.Mid) + line.Message);
     });
+}
+
+// Those who speak are not always in sight.
+std::string UIMultiPlayCommunicationLogPreviewPresenter::NameOf(const Mid& speaker) const {
+    const PlayerInfo* player = _playerInfoStorage->TryGetPlayerInfo(speaker);
+    return player ? player->Name + ": " : "";
 }
 
 // Nothing would take them away any more.
@@ -90,7 +97,7 @@ void UIMultiPlayCommunicationLogPreviewPresenter::Describe(
     ComponentRecord<UIMultiPlayCommunicationLogPreviewPresenter>& record) {
     using Self = UIMultiPlayCommunicationLogPreviewPresenter;
     record.Fields<&Self::_cellTemplate, &Self::_newInfo, &Self::_places>();
-    record.Injects<&Self::_communicationBehaviour, &Self::_multiPlayEventBus>();
+    record.Injects<&Self::_communicationBehaviour, &Self::_multiPlayEventBus, &Self::_playerInfoStorage>();
 }
 
 }

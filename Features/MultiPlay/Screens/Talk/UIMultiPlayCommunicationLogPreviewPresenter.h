@@ -48,6 +48,7 @@ public:
 private:
     Routine HideChatAfterDelay();
     void Arrange() const;
+    std::string NameOf(const Mid& speaker) const;
 
     Handle<UIMultiPlayCommunicationLogPreviewCell> _cellTemplate;
     // Where a new line enters while others are seen.
@@ -58,6 +59,7 @@ private:
     std::vector<Handle<UIMultiPlayCommunicationLogPreviewCell>> _cells;
     IMultiPlayCommunicationBehaviour* _communicationBehaviour = nullptr;
     MultiPlayEventBus* _multiPlayEventBus = nullptr;
+    const PlayMapPlayerInfoStorage* _playerInfoStorage = nullptr;
     bool _isOpenPopup = false;
     Subscriptions _news;
 };
