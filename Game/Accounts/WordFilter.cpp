@@ -20,8 +20,8 @@ Task<Response> AskFilterAsync(std::string json) {
     request.Timeout = timeoutSeconds;
     const WebTransfer transfer(std::move(request));
     co_await transfer.WaitAsync();
-    // The filter explains its own errors.
-    if (transfer.Result() == WebResult::ConnectionError) throw IoException(transfer.Error());
+    // An error that it explains finds no bad words either.
+    if (transfer.Result() != WebResult::Success) throw IoException(transfer.Error());
     co_return Json::Read<Response>(transfer.Body());
 }
 

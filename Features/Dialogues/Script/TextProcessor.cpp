@@ -25,10 +25,10 @@ std::string ExplicitText(const std::string& text, const std::vector<std::string>
 std::string TextProcessor::ProcessText(std::string text, Story& story,
                                        const std::vector<std::string>& explicitTexts) const {
     if (text.starts_with("$dialogue")) text = _textRepo[TextKey(text)];
-    if (!explicitTexts.empty() && text.starts_with(explicitMark)) text = ExplicitText(text, explicitTexts);
-    text = Replace(CallFunctions(std::move(text), story), "<br>", "\n");
-    // Last, since players may call themselves "{Function()}".
-    return Replace(text, "$(UserName)", _getterService.GetUserName());
+    // Players write explicit texts, and choose their names. Neither may call functions.
+    const bool isExplicit = !explicitTexts.empty() && text.starts_with(explicitMark);
+    text = isExplicit ? ExplicitText(text, explicitTexts) : CallFunctions(std::move(text), story);
+    return Replace(Replace(text, "<br>", "\n"), "$(UserName)", _getterService.GetUserName());
 }
 
 std::string TextProcessor::CallFunctions(std::string text, Story& story) const {

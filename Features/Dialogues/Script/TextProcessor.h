@@ -16,8 +16,8 @@ public:
     TextProcessor(const IInkGetterService& getterService, const TextRepo& textRepo)
         : _getterService(getterService), _textRepo(textRepo) {}
 
-    // Explicit texts are named by their places, such as "$explicit.0". Throws for one that is not there, and what its
-    // functions throw.
+    // Explicit texts are named by their places, such as "$explicit.0", and call no functions. Throws for one that is
+    // not there, and what functions throw.
     std::string ProcessText(std::string text, Story& story, const std::vector<std::string>& explicitTexts) const;
 
 private:

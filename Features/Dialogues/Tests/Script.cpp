@@ -79,9 +79,10 @@ TEST_F(Lines, SayWhatTheirSignsStandFor) {
               Process("{GetUserName()} has {GetPlayConditionCount(ShopCount,>=,1,,)} shops and { Word() }."));
 }
 
-TEST_F(Lines, TakeEveryNameAsItIs) {
+TEST_F(Lines, TakeWhatPlayersWriteAsItIs) {
     getter.Name = "{GetDayNight()}";
     EXPECT_EQ("Hello {GetDayNight()}!\n{GetDayNight()}?", Process("$dialogue.Hello"));
+    EXPECT_EQ("{Word()}", Process("$explicit.0", {"{Word()}"}));
 }
 
 TEST_F(Lines, RefuseWhatTheyCannotSay) {

@@ -64,6 +64,14 @@ std::shared_ptr<IPlayRuleParameterToken> PlayRuleParameterConverter::Next(const 
     return nullptr;
 }
 
+bool PlayRuleParameterConverter::IsFinished(const IPlayRuleParameterToken* token) {
+    if (!token) return false;
+    for (int i = 0; i < token->Count(); ++i) {
+        if (!IsFinished(token->Get(i).get())) return false;
+    }
+    return true;
+}
+
 std::shared_ptr<IPlayRuleParameterToken> PlayRuleParameterConverter::TryRead(int depth) {
     try {
         return _index < _parameter.size() ? Read(depth) : nullptr;

@@ -27,14 +27,16 @@ public:
     std::shared_ptr<Token> Next() {
         return std::static_pointer_cast<Token>(Next(ParameterType::Of<Token>()));
     }
-    // Throws a ParameterIsNullException instead of giving null.
+    // Throws a ParameterIsNullException instead of giving null, or one in which something is missing.
     template <class Token>
     std::shared_ptr<Token> NextNotNull() {
-        if (auto token = Next<Token>()) return token;
+        auto token = Next<Token>();
+        if (IsFinished(token.get())) return token;
         throw ParameterIsNullException();
     }
 
 private:
+    static bool IsFinished(const IPlayRuleParameterToken* token);
     std::shared_ptr<IPlayRuleParameterToken> Next(const ParameterType& type, int depth);
     std::shared_ptr<IPlayRuleParameterToken> TryRead(int depth);
     std::shared_ptr<IPlayRuleParameterToken> Read(int depth);

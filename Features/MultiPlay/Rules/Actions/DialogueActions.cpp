@@ -1,6 +1,9 @@
+#include "Data/Texts/Localization.h"
+#include "Engine/Tasks/Await.h"
 #include "Features/MultiPlay/Room/Manager/MultiPlayEventBus.h"
 #include "Features/MultiPlay/Room/Messages/PlayerMessages.h"
 #include "Features/MultiPlay/Room/Messages/RuleMessages.h"
+#include "Features/MultiPlay/Room/Messages/WordMask.h"
 #include "Features/MultiPlay/Room/Variables/PlayMapPlayerVariableStorage.h"
 #include "Features/MultiPlay/Rules/Actions/DialogueBuilder.h"
 #include "Features/MultiPlay/Rules/Engine/RegisterRuleParts.h"
@@ -18,11 +21,24 @@ const std::string& Text(const PlayRuleRun& run, const ConstTextToken& text) {
     return run.GetConstant<PlayConstantText>(text).Text;
 }
 
+Task<std::vector<std::string>> MaskAllAsync(std::vector<std::string> texts) {
+    const std::string language(GetISOCode(LanguageProvider::Get(), Hyphen::With));
+    std::vector<Task<std::string>> masked;
+    for (const std::string& text : texts) masked.push_back(WordMask::MaskOnceAsync(language, text));
+    return WhenAll(std::move(masked));
+}
+
 using Choices = std::vector<std::int32_t>;
 
 // 1 for each choice of which he took the first. Whoever has left answers no more, and the rule goes on for the others.
 Task<Choices> AskAsync(PlayRuleRun run, Mid player, std::string script, std::vector<std::string> texts) {
-    if (!run.Room().FindMultiPlayPipoController(player)) co_return Choices();
+    try {
+        texts = co_await MaskAllAsync(std::move(texts));
+    } catch (const Exception&) {
+        // The filter is silent, and the rule goes on as well.
+        co_return Choices();
+    }
+    if (run.IsRuleGone() || !run.Room().FindMultiPlayPipoController(player)) co_return Choices();
     const Guid story = Guid::New();
     CompletionSource<Choices> answer;
     Subscriptions waiting;
@@ -65,7 +81,7 @@ void InDialogueDismissSpeakerExecutor(const PlayRuleRun& run, const DialogueSpea
 }
 
 void InDialogueShowTextExecutor(const PlayRuleRun& run, const ConstTextToken& text) {
-    Story(run).ShowText(Text(run, text));
+    if (!Text(run, text).empty()) Story(run).ShowText(Text(run, text));
 }
 
 void InDialogueShowChoicesExecutor(const PlayRuleRun& run, const ConstTextToken& first, const ConstTextToken& second,

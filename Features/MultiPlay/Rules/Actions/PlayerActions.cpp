@@ -129,8 +129,10 @@ void UpdateVisibleTeamUIExecutor(const PlayRuleRun& run, const BooleanToken& val
     run.Globals().SetVisibleTeamUI(value.Value);
 }
 
+// Its author may have left the words for later.
 void SendMessageExecutor(const PlayRuleRun& run, const ConstTextToken& text) {
-    run.Say(CommunicationType::PublicMessage, run.GetConstant<PlayConstantText>(text).Text);
+    const std::string& line = run.GetConstant<PlayConstantText>(text).Text;
+    if (!line.empty()) run.Say(CommunicationType::PublicMessage, line);
 }
 
 void SendMessageToPlayerExecutor(const PlayRuleRun& run, const IPlayerTypeToken& players, const ConstTextToken& text) {
@@ -138,7 +140,7 @@ void SendMessageToPlayerExecutor(const PlayRuleRun& run, const IPlayerTypeToken&
     for (const Mid& mid : run.IterateTargetMid(players)) line.Players.push_back(mid.Text());
     if (line.Players.empty()) return;
     line.Rest = run.GetConstant<PlayConstantText>(text).Text;
-    run.Say(CommunicationType::PrivateMessage, line.Write());
+    if (!line.Rest.empty()) run.Say(CommunicationType::PrivateMessage, line.Write());
 }
 
 void FlashDisplayExecutor(const PlayRuleRun& run, const IPlayerTypeToken& players, const FlashDisplayTypeToken& type) {

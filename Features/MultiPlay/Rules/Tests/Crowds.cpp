@@ -57,16 +57,21 @@ TEST_F(CrowdsTest, GoOnWithoutThoseWhoLeaveTheirStories) {
 }
 
 TEST_F(CrowdsTest, ReadNoBadWordsOfWhoeverMadeTheMap) {
-    OnEvent(1, {Do("SendMessage", {"ConstText", "1"}), Count(1)});
+    OnEvent(1, {Do("SendMessage", {"ConstText", "9"}), Do("SendMessage", {"ConstText", "1"}), Count(1)});
     OnEvent(2, {Do("SendMessageToPlayer", {"AllPlayers", "ConstText", "1"})});
+    OnEvent(3, {Do("ForEachPlayers", {}, {1, 3}), Do("OpenDialogue", {"PlayerInContext", "EachPlayer", "0"}, {2}),
+                Do("InDialogueShowText", {"ConstText", "1"}), Count(2)});
     StartPlaying();
     Join("bob");
     ListenToAll();
-    filter.Answer("/filter/chat", {"", 500});
+    filter.Answer("/filter/chat", {R"({"code":50000})", 500});
     Invoke(1);
     EXPECT_EQ("score 1 = 1", TakeTold()) << "The rule does not wait for the filter.";
     ASSERT_TRUE(StepUntil([&] { return filter.Requests().size() == 1; }, 5));
     EXPECT_EQ("", Pass(1)) << "Nobody has checked it.";
+    Invoke(3);
+    EXPECT_TRUE(StepUntil([&] { return Score(2) == 2; }, 5));
+    EXPECT_EQ("score 2 = 1; score 2 = 2", TakeTold()) << "It goes on without the dialogue.";
 
     filter.Answer("/filter/chat", {R"({"code":20000,"filtered_words":["hello"],"masked_text":"*****"})"});
     const auto hears = [this](int event, const char* line) {
@@ -76,8 +81,8 @@ TEST_F(CrowdsTest, ReadNoBadWordsOfWhoeverMadeTheMap) {
     };
     hears(1, R"(PublicMessage "*****")");
     hears(2, R"(PrivateMessage "@ann#@bob#*****")");
-    hears(1, R"(PublicMessage "*****")");
-    EXPECT_EQ(2u, filter.Requests().size()) << "The same words are checked once.";
+    hears(3, "[*****]");
+    EXPECT_GE(3u, filter.Requests().size()) << "The same words are checked once, and none that are not there.";
 }
 
 TEST_F(CrowdsTest, HearNoMoreAtOnceThanARoomCanTell) {

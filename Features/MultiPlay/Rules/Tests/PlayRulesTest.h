@@ -59,7 +59,8 @@ protected:
                                                                 {ConstantKey(5), "", "PropAppearance", "7"},
                                                                 {ConstantKey(6), "", "AreaInstance", "1"},
                                                                 {ConstantKey(7), "", "PropInstance", "2"},
-                                                                {ConstantKey(8), "", "PropInstance", "-1"}}};
+                                                                {ConstantKey(8), "", "PropInstance", "-1"},
+                                                                {ConstantKey(9), "", "Text", ""}}};
     }
     ~PlayRulesTest() override {
         EndRoom();

@@ -93,7 +93,8 @@ TEST_F(RunsTest, FindWhomAndWhatTheyMean) {
 }
 
 TEST_F(RunsTest, GoOnWhenSomethingCannotBeDone) {
-    OnEvent(1, {Do("DoSomethingNew"), Do("IfGlobalScoreIs", {"Null", "Null"}, {2}), Set(1, {"9"}), Set(1, {"1"})});
+    OnEvent(1, {Do("DoSomethingNew"), Do("IfGlobalScoreIs", {"Null", "Null"}, {2}), Set(1, {"9"}),
+                Do("DeactivatePropInstance", {"InstanceFromConstPropStockInstance", "Null"}), Set(1, {"1"})});
     OnEvent(2, {Do("InteractProp", {"InstanceFromConstPropStockInstance", "ConstPropInstance", "7", "PlayerInContext",
                                     "EachPlayer", "0"}),
                 Set(1, {"9"})});
