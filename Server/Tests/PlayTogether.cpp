@@ -26,6 +26,7 @@ TEST_F(PlayTogether, LeadsOntoAMapAndHomeAgain) {
         const auto& room = Room().Resolve<MultiPlayManager>();
         EXPECT_EQ(1u, room.PlayerPipos().size());
         EXPECT_EQ(room.OwnMid(), room.AdminMid());
+        EXPECT_FALSE(Scenes::FindObject("VehicleColliders")) << "No car pushes him.";
         SyntheticInput::Strike(Key::Escape);
         Touch("Cancel");
         EXPECT_TRUE(IsIn(GameModeKeys::MultiPlay));

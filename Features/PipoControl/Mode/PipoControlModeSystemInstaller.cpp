@@ -1,6 +1,7 @@
 #include "Features/PipoControl/Mode/PipoControlModeSystemInstaller.h"
 
 #include "Engine/Injection/Container.h"
+#include "Features/PipoControl/Mode/PipoControlModeInputModel.h"
 #include "Features/PipoControl/Mode/VehicleColliderSystem.h"
 #include "Framework/System/Performance/FrameRateDynamicThrottleFlag.h"
 #include "World/Buildings/Colliders/SegmentColliderCheckerSystem.h"
@@ -14,11 +15,12 @@ namespace Nimb::Game {
 
 PipoControlModeSystemInstaller::PipoControlModeSystemInstaller(
     Container& container, Named<World, "WorldRoaming"> world, FrameRateDynamicThrottleFlag& frameRate,
-    Optional<SegmentColliderCreationState> colliderCreationState)
+    const PipoControlModeInputModel& inputs, Optional<SegmentColliderCreationState> colliderCreationState)
     : _world(*world), _highFrameRate(frameRate.HoldDragging(*this)) {
     Create<SegmentColliderSystem>(container, SegmentRenderMode::PipoControl);
     if (colliderCreationState) Create<SegmentColliderCheckerSystem>(container);
-    Create<VehicleColliderSystem>(container);
+    // They would push players out of the game that is played among them.
+    if (!inputs.PlayMapPacked) Create<VehicleColliderSystem>(container);
     Create<StreetPipoLODSystem>(container);
     Create<VillagerDetailSpawnSystem>(container);
     DiscardRenderers();

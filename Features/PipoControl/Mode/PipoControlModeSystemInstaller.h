@@ -21,6 +21,7 @@ public:
     using Interfaces = Types<IDisposable>;
     PipoControlModeSystemInstaller(Container& container, Named<World, "WorldRoaming"> world,
                                    Framework::FrameRateDynamicThrottleFlag& frameRate,
+                                   const PipoControlModeInputModel& inputs,
                                    Optional<SegmentColliderCreationState> colliderCreationState);
 
     void Dispose() override;

@@ -54,11 +54,15 @@ Enum TeamSettings::GetSetting(PlayerSettingType type) const {
 }
 
 void TeamSettings::ApplyTeamSettings() {
-    using enum PlayerSettingType;
-    _pipoControlModeEventBus->OnChangeControlPanel(GetSetting<PlayerActionType>(Action), GetSetting<EnabledType>(Run),
-                                                   GetShare(ActionCooldown));
+    ApplyButtons();
     ApplyInteraction();
     ApplyControls();
+}
+
+void TeamSettings::ApplyButtons() const {
+    using enum PlayerSettingType;
+    const auto action = _isObserver ? PlayerActionType::None : GetSetting<PlayerActionType>(Action);
+    _pipoControlModeEventBus->OnChangeControlPanel(action, GetSetting<EnabledType>(Run), GetShare(ActionCooldown));
 }
 
 void TeamSettings::ApplyControls() const {
@@ -78,6 +82,7 @@ void TeamSettings::ApplyControls() const {
 
 void TeamSettings::SetObserver(bool isObserver) {
     _isObserver = isObserver;
+    ApplyButtons();
     ApplyInteraction();
 }
 

@@ -12,7 +12,7 @@ class TeamSettings : public Component {
 public:
     // Once, when he has become the player's own.
     void Begin();
-    // Whoever only watches can use nothing.
+    // Whoever only watches can use nothing, and hits nobody.
     void SetObserver(bool isObserver);
 
     // As hits ask for it: what rules have changed for one player does not count.
@@ -28,6 +28,7 @@ private:
     float GetShare(PlayerSettingType type) const { return static_cast<float>(GetSetting(type)) / 100; }
 
     void ApplyTeamSettings();
+    void ApplyButtons() const;
     void ApplyControls() const;
     void ApplyInteraction() const;
     void HandleTeamChanged(MultiPlayPipoController& player);

@@ -183,11 +183,15 @@ TEST_F(FiguresTest, RulesActOnThePlayersWhomTheyName) {
     growing.ScalePercent = 200;
     tell(growing, "Room");
     EXPECT_TRUE(StepUntil([&] { return Own()->GetTransform().LocalScale() == Vector3::One * 2; }));
+    auto button = PlayerActionType::MeleeAttack;
+    const Subscription buttons = container.Resolve<PipoControlModeEventBus>().OnChangeControlPanel.Subscribe(
+        [&](PlayerActionType action, EnabledType, float) { button = action; });
     MypoUpdatePropSkinMessage watching;
     watching.PropAppearanceKey = MultiPlayMypoSyncBehaviour::Observer;
     tell(watching, "Room");
     EXPECT_TRUE(Own()->GetTransform().Find("Watcher")->Owner().IsActiveSelf());
     EXPECT_FALSE(Own()->GetTransform().Find("Puppet")->Owner().IsActiveSelf());
+    EXPECT_EQ(PlayerActionType::None, button);
 }
 
 }

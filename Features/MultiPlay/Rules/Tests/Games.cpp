@@ -43,6 +43,8 @@ struct ReadyMadeGames : PlayRulesTest {
     }
 };
 
+struct TagTest : PlayRulesTest {};
+
 struct CoinsTest : PlayRulesTest {
     // Whoever's turn it is runs to each coin that he sees.
     void PlayUntil(double seconds) {
@@ -99,6 +101,22 @@ TEST_F(CoinsTest, AreCollectedByTwelve) {
     EXPECT_EQ((std::map<std::string, int>()), Scores(late));
     EXPECT_FALSE(late.Heard<SetLockControlMessage>().at(1).What->Value);
     EXPECT_GT(clock.TimeStarted, begin + 70);
+}
+
+TEST_F(TagTest, CountsNothingOnceTheTimeIsUp) {
+    map = Open("Tag");
+    StartPlaying();
+    Join("bob");
+    const auto count = [this] {
+        const auto& scores = Storages().PlayerVariableStorage;
+        return scores.GetPlayerScore(Mid("ann"), PlayerScoreKey(0)) +
+               scores.GetPlayerScore(Mid("bob"), PlayerScoreKey(0));
+    };
+    Pass(92);
+    const int end = count();
+    EXPECT_LT(80, end);
+    Pass(5);
+    EXPECT_EQ(end, count());
 }
 
 TEST_F(ReadyMadeGames, TellWhoeverFallsAndWhoeverStays) {
