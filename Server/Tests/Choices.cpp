@@ -17,7 +17,7 @@ const Camera* CameraOf(const Canvas& canvas) {
 
 constexpr const char* digits = "0123456789";
 
-std::string PathOf(const Selectable& button) {
+std::string PathOf(const Component& button) {
     constexpr int levels = 5;
     std::string path;
     const Transform* at = &button.GetTransform();
@@ -29,7 +29,7 @@ std::string PathOf(const Selectable& button) {
 }
 
 // Enough to tell one button of a list from the next.
-std::string WordsOn(const Selectable& button) {
+std::string WordsOn(const Component& button) {
     // They hold what he has typed.
     if (dynamic_cast<const InputField*>(&button)) return "";
     constexpr std::size_t longest = 40;
@@ -41,18 +41,32 @@ std::string WordsOn(const Selectable& button) {
     return words;
 }
 
-Vector2 PlaceOf(const Selectable& button, const Camera* camera) {
+Vector2 PlaceOf(const Component& button, const Camera* camera) {
     const Vector2 center = button.Owner().GetRectTransform().GetRect().Center();
     const Vector3 world = button.GetTransform().TransformPoint({center.x, center.y, 0});
     const Vector3 point = camera ? camera->WorldToScreenPoint(world) : world;
     return {point.x, point.y};
 }
 
+// Some places take fingers themselves, such as faces to choose from and sticks.
+bool IsControl(const TouchArea& place) {
+    return place.GetComponentInParent<IPointerDownHandler>() && !place.GetComponentInParent<Selectable>();
+}
+
+Choice Describe(const Component& button, const Camera* camera) {
+    const std::string kind = PathOf(button);
+    return {kind, kind + WordsOn(button), PlaceOf(button, camera), &button};
+}
+
+}
+
+bool Choice::IsOnScreen() const {
+    const Vector2Int screen = GraphicsDevice::Current().ScreenSize();
+    return Place.x >= 1 && Place.y >= 1 && Place.x <= screen.x - 1 && Place.y <= screen.y - 1;
 }
 
 bool Choice::IsInFront() const {
-    const Vector2Int screen = GraphicsDevice::Current().ScreenSize();
-    if (Place.x < 1 || Place.y < 1 || Place.x > screen.x - 1 || Place.y > screen.y - 1) return false;
+    if (!IsOnScreen()) return false;
     const auto hits = Raycaster::RaycastAll(Place);
     if (hits.empty() || !hits.front()) return false;
     const Transform* at = &hits.front().Target->GetTransform();
@@ -63,10 +77,12 @@ bool Choice::IsInFront() const {
 std::vector<Choice> FindChoices() {
     std::vector<Choice> choices;
     for (const Canvas* canvas : Canvas::Roots()) {
+        const Camera* camera = CameraOf(*canvas);
         for (const Selectable* button : canvas->Owner().GetComponentsInChildren<Selectable>()) {
-            if (!button->IsInteractable()) continue;
-            const std::string kind = PathOf(*button);
-            choices.push_back({kind, kind + WordsOn(*button), PlaceOf(*button, CameraOf(*canvas)), button});
+            if (button->IsInteractable()) choices.push_back(Describe(*button, camera));
+        }
+        for (const TouchArea* place : canvas->Owner().GetComponentsInChildren<TouchArea>()) {
+            if (IsControl(*place)) choices.push_back(Describe(*place, camera));
         }
     }
     return choices;

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "Engine/Interface/Selectable.h"
+#include "Engine/Objects/Component.h"
 #include "Server/Fwd.h"
 
 namespace Nimb::Server {
@@ -13,8 +13,10 @@ struct Choice {
     // Where it stands in its screen. All rows of a list are of one kind, and have names by their words.
     std::string Kind, Name;
     Vector2 Place;
-    const Selectable* Button = nullptr;
+    const Component* Button = nullptr;
 
+    // Hidden parts of the interface wait outside, where no finger gets.
+    bool IsOnScreen() const;
     // Takes long. Only until the next frame.
     bool IsInFront() const;
 };

@@ -9,6 +9,7 @@
 #include "Engine/Input/Raycaster.h"
 #include "Saves.pb.h"
 #include "Server/Players/NewPlayer.h"
+#include "Server/Tests/Items.h"
 #include "Server/Tests/WayHome.h"
 
 namespace Nimb::Server {
@@ -66,7 +67,8 @@ void HastyPlayTest::Play(Line line, PlayerStart start) {
         if (line == Line::Bad) Disturb();
         _player.Act();
         LookForFaults();
-        if (_dice.Pick(200) == 0) End();
+        // Without a server the game itself may end.
+        if (_dice.Pick(200) == 0 || Application::IsQuitRequested()) End();
         if (act % 80 == 0) ComeHome();
     }
     ComeHome();
@@ -121,9 +123,9 @@ void HastyPlayTest::ComeHome() {
         ADD_FAILURE() << "There is no way home: " << DescribeGame();
         return End();
     }
-    const std::string leftovers = WaitForRest();
-    // Something new may have come up by itself.
-    if (IsHome()) EXPECT_EQ("", leftovers);
+    // Something new may come up by itself.
+    StepUntil([] { return Nimb::Game::FindLeftovers(Services()).empty() || !IsHome(); });
+    if (IsHome()) EXPECT_EQ("", Nimb::Game::FindLeftovers(Services()));
     ExpectPurseToBeSaved();
     if (IsHome()) _player.TakeShortcut();
 }
@@ -131,7 +133,7 @@ void HastyPlayTest::ComeHome() {
 // In whatever goes on.
 void HastyPlayTest::End() {
     Log::Info("[HastyPlayer] ends the game in " + HastyPlayer::Whereabouts());
-    if (_dice.IsChance(50)) {
+    if (Application::IsQuitRequested() || _dice.IsChance(50)) {
         EndProgram();
         LetMonthsPass();
     }
@@ -144,6 +146,8 @@ void HastyPlayTest::LetMonthsPass() {
     if (mid.empty() || !PlayerStore(folder / "players.db", {}).Find(mid)) return;
     ChangePlayer(mid, [this](Saves::Player& player) {
         SendMail(player, "Present", fmt::format(R"({{"VeskMasterExp":{}}})", 1 + _dice.Pick(5000)), now);
+        constexpr FunctionalItemKey tourTicket(1006), presentForPipos(1007);
+        for (const FunctionalItemKey item : {tourTicket, presentForPipos}) SetAmount(player, item, 100);
         player.mutable_veskpass()->set_veskpassexp(player.veskpass().veskpassexp() + _dice.Pick(500));
         auto& user = *player.mutable_world()->mutable_simpleuserinfo();
         user.set_creatorexp(user.creatorexp() + _dice.Pick(5000));

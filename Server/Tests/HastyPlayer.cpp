@@ -110,7 +110,9 @@ bool HastyPlayer::IsBored() {
     const std::string now = Whereabouts();
     if (std::exchange(_whereabouts, now) != now) _actsThere = 0;
     if (!MainScene::IsInPlay() || now == "MyVillage UIMainPanel") return false;
-    const int patience = now.starts_with(GameModeKeys::MyVillage.Text()) ? 35 : 150;
+    const bool isVillage =
+        now.starts_with(GameModeKeys::MyVillage.Text()) || now.starts_with(GameModeKeys::SomeoneVillage.Text());
+    const int patience = isVillage ? 35 : 150;
     return ++_actsThere % patience == 0;
 }
 
@@ -176,7 +178,8 @@ void HastyPlayer::Press(const Choice& choice) {
 // Once more or something else, before anything has come of it.
 void HastyPlayer::PressAtOnce(const Choice& choice) {
     Wait(3);
-    const std::vector<Choice> others = FindChoices();
+    std::vector<Choice> others = FindChoices();
+    std::erase_if(others, [](const Choice& other) { return !other.IsOnScreen(); });
     const Choice& next = others.empty() || _dice.IsChance(40) ? choice : _dice.PickFrom(others);
     Tell("presses at once " + next.Name);
     SyntheticInput::Tap(next.Place);
@@ -194,8 +197,9 @@ void HastyPlayer::TakeShortcut() {
         *std::ranges::min_element(AllShortcuts(), {}, [this](const Shortcut& one) { return _pressed[one.Name]; });
     ++_pressed[shortcut.Name];
     Tell(fmt::format("takes the shortcut to {}", shortcut.Name));
-    shortcut.Take(_dice);
-    Wait(40);
+    const Task<> way = shortcut.Take(_dice);
+    constexpr int patience = 400;
+    for (int frames = 0; frames < patience && !way.IsCompleted(); ++frames) FrameLoop::Run(0.05f);
 }
 
 }

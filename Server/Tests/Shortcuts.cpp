@@ -1,12 +1,18 @@
 #include "Server/Tests/Shortcuts.h"
 
+#include "Engine/Tasks/Await.h"
+#include "Features/CityTour/Ways/Entry/UICityTourEntryCellPresenter.h"
 #include "Features/CreatorStudio/Studio/CreatorStudioBridgePanelOpener.h"
 #include "Features/LiveOps/Events/Panel/EventPanelOpener.h"
+#include "Features/LiveOps/Season/Missions/DailyMissionPanelOpener.h"
 #include "Features/MapEditor/Editing/Entry/PlayMapEditorStarter.h"
+#include "Features/Profiles/Visits/SomeoneVillageBuildingRouter.h"
 #include "Features/Showcase/Rating/Panel/CityRatingPanelOpener.h"
 #include "Features/Showcase/Rating/Service/CityRatingApiService.h"
+#include "Features/Showcase/Rating/Visit/UICityRatingBarPresenter.h"
 #include "Features/VillageEdit/Editing/VillageEditModeEventBus.h"
 #include "Features/VillageLife/NpcVillage/NPCVillageTransitionService.h"
+#include "Framework/Screens/Panels/PanelStack.h"
 #include "Game/Openers/Blueprints.h"
 #include "Game/Openers/BuildMode.h"
 #include "Game/Openers/Buildings.h"
@@ -15,6 +21,8 @@
 #include "Game/Openers/Players.h"
 #include "Game/Openers/VillageModes.h"
 #include "Model/Records/Cities/CityRatingRecommendListRecord.h"
+#include "Model/Records/Village/GiftRecords.h"
+#include "Model/Records/Village/SomeoneVillageVisitInfoProvider.h"
 #include "Network/World/CellSimpleRepo.h"
 #include "Protocol/Entities/User.pb.h"
 #include "Server/Tests/HastyPlayer.h"
@@ -32,52 +40,104 @@ Model::SegmentList RunningAttractions() {
     return running;
 }
 
-void GoToSite(Dice& dice) {
+Task<> GoToSite(Dice& dice) {
     const Model::SegmentList sites =
         Services().Resolve<Model::VillageRecord>().SegmentRecordSet.SelectUnderConstruction();
-    if (!sites.empty()) Services().Resolve<IMyVillageBuildingRouter>().RouteAsync(dice.PickFrom(sites)->Guid);
+    if (!sites.empty()) co_await Services().Resolve<IMyVillageBuildingRouter>().RouteAsync(dice.PickFrom(sites)->Guid);
 }
 
-void Renovate(Dice& dice) {
-    const Model::SegmentList attractions = RunningAttractions();
-    if (!attractions.empty()) Services().Resolve<IRenovationBuildEnterFlow>().EnterAsync(dice.PickFrom(attractions));
-}
-
-void PlacePipos(Dice& dice) {
-    const Model::SegmentList attractions = RunningAttractions();
-    if (attractions.empty()) return;
-    const auto attraction = dice.PickFrom(attractions);
-    const auto& placed = Services().Resolve<Model::VillageRecord>().PipoMannequinRecordSet;
-    Services().Resolve<IBuildModeStarter>().StartAttractionPipoPlacementModeAsync(attraction, placed[attraction->Guid]);
-}
-
-void EditVillage(Dice& dice) {
+Task<> Renovate(Dice& dice) {
     const Model::SegmentList attractions = RunningAttractions();
     if (!attractions.empty())
-        Services().Resolve<IVillageEditModeStarter>().StartAsync(dice.PickFrom(attractions)->Guid);
+        co_await Services().Resolve<IRenovationBuildEnterFlow>().EnterAsync(dice.PickFrom(attractions));
 }
 
-void Walk(Dice&) {
+Task<> PlacePipos(Dice& dice) {
+    const Model::SegmentList attractions = RunningAttractions();
+    if (attractions.empty()) co_return;
+    const auto attraction = dice.PickFrom(attractions);
+    const auto& placed = Services().Resolve<Model::VillageRecord>().PipoMannequinRecordSet;
+    co_await Services().Resolve<IBuildModeStarter>().StartAttractionPipoPlacementModeAsync(attraction,
+                                                                                           placed[attraction->Guid]);
+}
+
+Task<> EditVillage(Dice& dice) {
+    const Model::SegmentList attractions = RunningAttractions();
+    if (!attractions.empty())
+        co_await Services().Resolve<IVillageEditModeStarter>().StartAsync(dice.PickFrom(attractions)->Guid);
+}
+
+Task<> Walk(Dice&) {
     if (Fingers::Find("Walk")) Fingers::Tap("Walk");
+    return {};
 }
 
-void WalkThroughLostVillage(Dice&) {
+Task<> WalkThroughLostVillage(Dice&) {
     const PipoAppearance looks = Services().Resolve<PipoAppearanceServiceCollection>().ToPipoAppearance(nullptr);
-    Services().Resolve<INPCVillageTransitionService>().EnterAsync("FirstVillage", looks);
+    return Services().Resolve<INPCVillageTransitionService>().EnterAsync("FirstVillage", looks);
 }
 
-void VisitNeighbour(Dice& dice) {
+std::vector<GCell2> CellsAround(const GCell2& own) {
+    constexpr int distance = 2;
+    std::vector<GCell2> cells;
+    for (int x = -distance; x <= distance; ++x) {
+        for (int z = -distance; z <= distance; ++z) {
+            if (x || z) cells.emplace_back(own.X.GetValue() + x, own.Z.GetValue() + z);
+        }
+    }
+    return cells;
+}
+
+Task<> VisitNeighbour(Dice& dice) {
     const CellAddress own = Services().Resolve<Model::VillageRecord>().CellAddress();
-    const GCell2 cell(own.Coord.X.GetValue() + dice.Pick(5) - 2, own.Coord.Z.GetValue() + dice.Pick(5) - 2);
-    const auto* neighbour =
-        Services().Resolve<Network::ICellSimpleRepo>().TryGetCached(cell, Network::ICellSimpleRepo::Age::Any);
-    if (!neighbour || !neighbour->Owner) return;
-    Services().Resolve<IImmediatelyVillageVisitService>().CheckAndGoAsync(Mid(neighbour->Owner->mid()), own.WorldId, {},
-                                                                          ResetUI::Yes);
+    auto& cells = Services().Resolve<Network::ICellSimpleRepo>();
+    const std::vector<GCell2> around = CellsAround(own.Coord);
+    co_await cells.GetAsync(around);
+    std::vector<Mid> neighbours;
+    for (const GCell2& cell : around) {
+        const auto* known = cells.TryGetCached(cell, Network::ICellSimpleRepo::Age::Any);
+        if (known && known->Owner) neighbours.emplace_back(known->Owner->mid());
+    }
+    if (neighbours.empty()) co_return;
+    auto& visits = Services().Resolve<IImmediatelyVillageVisitService>();
+    co_await visits.CheckAndGoAsync(dice.PickFrom(neighbours), own.WorldId, {}, ResetUI::Yes);
+}
+
+// Some attractions there lack blocks that others can give.
+Task<> BringGifts(Dice& dice) {
+    co_await VisitNeighbour(dice);
+    // The server tells of them a little later.
+    co_await Delay(1);
+    const auto& wishes = Services().Resolve<Model::SendSpecialBlockGiftAvailableRecord>();
+    const auto village = Services().Resolve<Model::ISomeoneVillageVisitInfoProvider>().VillageRecord();
+    if (!village) co_return;
+    for (const auto& attraction : village->SegmentRecordSet.Attractions()) {
+        if (!wishes.Contains(attraction->Guid)) continue;
+        co_return co_await Services().Resolve<ISomeoneVillageBuildingRouter>().RouteAsync(attraction->Guid);
+    }
+}
+
+// Of the panel that is open, as far as it has one there.
+template <class Control>
+Control* FindInPanel(const char* path) {
+    const SceneObject* panel = Services().Resolve<Framework::PanelStack>().GetActivePanel();
+    const Transform* place = panel ? panel->GetTransform().Find(path) : nullptr;
+    return place ? place->Owner().GetComponentInChildren<Control>() : nullptr;
+}
+
+Task<> ChooseTour(Dice&) {
+    co_await Services().Resolve<ICityTourEntryPanelOpener>().OpenAsync();
+    if (auto* village = FindInPanel<UICityTourEntryCellPresenter>("Content")) village->HandleClickCell();
+}
+
+Task<> ClimbLadderOfCreators(Dice&) {
+    co_await Services().Resolve<CreatorStudioBridgePanelOpener>().OpenAsync();
+    const SceneObject* ladder = Scenes::FindObject("NextReward");
+    if (ladder && ladder->IsActiveInHierarchy()) ladder->GetComponent<Button>()->Click();
 }
 
 // The last village of a round leads to its results.
-Task<> RateAllButOne() {
+Task<> Rate(Dice& dice) {
     auto& ratings = Services().Resolve<CityRatingApiService>();
     const auto& list = Services().Resolve<Model::CityRatingRecommendListRecord>();
     co_await ratings.UpdateCityRatingRecommendListAsync();
@@ -85,16 +145,29 @@ Task<> RateAllButOne() {
         co_await ratings.RateCityAsync(list.CurrentSlotToRate(), CityRatingScore::Three);
     }
     co_await Services().Resolve<CityRatingPanelOpener>().OpenAsync();
+    auto* start = FindInPanel<Button>("Content/Body/Start");
+    if (!start || list.IsRatingCompleted()) co_return;
+    start->Click();
+    // The question comes after the welcome.
+    UICityRatingBarPresenter* faces = nullptr;
+    for (int seconds = 0; !faces && seconds < 20; ++seconds) {
+        co_await Delay(1);
+        faces = FindInPanel<UICityRatingBarPresenter>("Safe/Bar");
+    }
+    if (faces) faces->Select(Scenes::FindObject("Face" + std::to_string(1 + dice.Pick(5))));
 }
 
 // By the studio he makes games himself.
-void EditPlayMap(Dice& dice) {
+Task<> EditPlayMap(Dice& dice) {
     const auto maps = Services().Resolve<Model::PlayMapInfoRecordSet>().List();
     if (maps.empty()) {
-        Services().Resolve<CreatorStudioBridgePanelOpener>().OpenAsync(CreatorStudioTab::PlayMaps);
-    } else {
-        Services().Resolve<PlayMapEditorStarter>().EnterAsync(*dice.PickFrom(maps), PlayMapEditorStartOption::None);
+        return Services().Resolve<CreatorStudioBridgePanelOpener>().OpenAsync(CreatorStudioTab::PlayMaps);
     }
+    return Services().Resolve<PlayMapEditorStarter>().EnterAsync(*dice.PickFrom(maps), PlayMapEditorStartOption::None);
+}
+
+Task<> TakePicture(Dice&) {
+    co_await Services().Resolve<ITakeRepresentativeImageFlow>().RunAsync(RepresentativeImageSlotType::Representative);
 }
 
 constexpr Shortcut shortcuts[] = {
@@ -105,17 +178,17 @@ constexpr Shortcut shortcuts[] = {
     {"a walk", &Walk},
     {"the lost village", &WalkThroughLostVillage},
     {"a neighbour", &VisitNeighbour},
+    {"a neighbour's attraction", &BringGifts},
     {"the editor of games", &EditPlayMap},
-    {"the landmark", [](Dice&) { Services().Resolve<IGoToMySignatureBuildingService>().GoAsync(0.5f); }},
-    {"tours", [](Dice&) { Services().Resolve<ICityTourEntryPanelOpener>().OpenAsync(); }},
-    {"ratings", [](Dice&) { RateAllButOne(); }},
-    {"events", [](Dice&) { Services().Resolve<EventPanelOpener>().OpenAsync(std::nullopt); }},
-    {"the square", [](Dice&) { Services().Resolve<IPlaySquareOpener>().OpenAsync({}); }},
-    {"a picture",
-     [](Dice&) {
-         Services().Resolve<ITakeRepresentativeImageFlow>().RunAsync(RepresentativeImageSlotType::Representative);
-     }},
-    {"the creators' challenge", [](Dice&) { Services().Resolve<ICreatorChallengeFlow>().StartAsync(true); }},
+    {"the landmark", [](Dice&) { return Services().Resolve<IGoToMySignatureBuildingService>().GoAsync(0.5f); }},
+    {"a tour", &ChooseTour},
+    {"ratings", &Rate},
+    {"events", [](Dice&) { return Services().Resolve<EventPanelOpener>().OpenAsync(std::nullopt); }},
+    {"the square", [](Dice&) { return Services().Resolve<IPlaySquareOpener>().OpenAsync({}); }},
+    {"a picture", &TakePicture},
+    {"the creators' challenge", [](Dice&) { return Services().Resolve<ICreatorChallengeFlow>().StartAsync(true); }},
+    {"the creators' grades", &ClimbLadderOfCreators},
+    {"the season's pass", [](Dice&) { return Services().Resolve<DailyMissionPanelOpener>().OpenAsync(); }},
 };
 
 }

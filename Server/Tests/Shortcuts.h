@@ -2,14 +2,15 @@
 
 #include <span>
 
+#include "Engine/Tasks/Task.h"
 #include "Server/Tests/Dice.h"
 
 namespace Nimb::Server {
 
-// Leads from the own village to where few buttons lead, or only after days.
+// Leads from the own village to where few buttons lead, or only after days. The task may last until he leaves again.
 struct Shortcut {
     const char* Name;
-    void (*Take)(Dice& dice);
+    Task<> (*Take)(Dice& dice);
 };
 
 std::span<const Shortcut> AllShortcuts();
