@@ -222,6 +222,20 @@ TEST_F(EditorOfPlayMaps, ShowsWhatTheServerHasAgainstAText) {
     EXPECT_EQ(1u, Scene().Instances.size());
 }
 
+TEST_F(EditorOfPlayMaps, HearsTheFirstTapAfterTyping) {
+    Enter();
+    Scenes::FindObject("Settings")->GetComponent<Button>()->Click();
+    Press("Coin hunt");
+    SyntheticInput::Type("Great race");
+    Rest();
+    const Vector2 button = Fingers::PlaceOf(*Fingers::Find("Take a picture"));
+    SyntheticInput::Press(button);
+    FrameLoop::Run(0.02f);
+    SyntheticInput::Release(button);
+    EXPECT_TRUE(StepUntil([] { return Scenes::FindObject("Shutter"); }));
+    EXPECT_TRUE(StepUntil([] { return Editor<Base::PlayMapInfoEdited>().MapName == "Great race"; }));
+}
+
 TEST_F(EditorOfPlayMaps, FindsOnTheServerWhatWasSaved) {
     const Model::PlayMapInfoRecord map = CreateMap();
     EXPECT_EQ("New map 1", map.MapName);
