@@ -337,7 +337,7 @@ TEST_F(BuildingAfterAPlan, KeepsFinishedStepsOnABadLine) {
     BeginBlueprint();
     Post("/control/faults?path=TemporarySaveAttractionBuildBlockInfo&kind=lost");
     FinishStep();
-    ASSERT_TRUE(StepUntil([] { return Fingers::Find("The server cannot be reached. Try again?"); }));
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find(lostAnswerQuestion); }));
     Rest();
     Fingers::Tap("OK");
     ASSERT_TRUE(StepUntil(&IsPlayersTurn));

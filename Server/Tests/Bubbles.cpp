@@ -137,13 +137,12 @@ TEST_F(BubblesOverTheVillage, CanBeNearedWithAFingerOnAButton) {
 
 // The first attempt does not reach the server, and the answer to the second is lost.
 TEST_F(BubblesOverTheVillage, PayOnceOnABadLine) {
-    static constexpr const char* question = "The server cannot be reached. Try again?";
     const BlockPiece before = Pieces(), receivable = Receivable();
     Post("/control/faults?path=AllCollectProfitFromShopSegment&kind=refused&status=14");
     Post("/control/faults?path=AllCollectProfitFromShopSegment&kind=lost");
-    ASSERT_TRUE(TapOnBakeryUntil([] { return Fingers::Find(question) != nullptr; }));
+    ASSERT_TRUE(TapOnBakeryUntil([] { return Fingers::Find(lostAnswerQuestion) != nullptr; }));
     for (int attempt = 0; attempt < 2; ++attempt) {
-        ASSERT_TRUE(StepUntil([] { return Fingers::Find(question); }));
+        ASSERT_TRUE(StepUntil([] { return Fingers::Find(lostAnswerQuestion); }));
         EXPECT_EQ(before, Pieces());
         Touch("OK");
     }

@@ -133,7 +133,7 @@ TEST_F(BuildingAnAttraction, StaysOpenUntilItIsSaved) {
 
     Post("/control/faults?path=TemporarySaveAttractionBuildBlockInfo&kind=lost");
     LeaveAndSave();
-    ASSERT_TRUE(StepUntil([] { return Fingers::Find("The server cannot be reached. Try again?"); }));
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find(lostAnswerQuestion); }));
     Rest();
     Fingers::Tap("OK");
     ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));

@@ -216,7 +216,7 @@ TEST_F(CityRatings, LeadThroughThreeVillagesAndHome) {
     // Any of the stamps takes all that is there.
     Post("/control/faults?path=ReceiveCityRatingCycleRewards&kind=lost");
     Scenes::FindObject("Stamp2")->GetComponent<Button>()->Click();
-    ASSERT_TRUE(StepUntil([] { return Fingers::Find("The server cannot be reached. Try again?"); }));
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find(lostAnswerQuestion); }));
     Touch("OK");
     ASSERT_TRUE(StepUntil([&] { return CountTickets() == tickets + 1; }));
     ASSERT_TRUE(StepUntil([] {

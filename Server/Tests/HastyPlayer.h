@@ -21,9 +21,11 @@ inline Button* FindPin(const char* name) {
     return pins.GetTransform().Find(name)->Owner().GetComponentInChildren<Button>();
 }
 
+inline constexpr const char* lostAnswerQuestion = "The server cannot be reached. Try again?";
+
 // True when an answer was lost and the game has asked.
 inline bool TryAgainIfAsked() {
-    const bool isAsked = Fingers::Find("The server cannot be reached. Try again?") && Fingers::Find("OK");
+    const bool isAsked = Fingers::Find(lostAnswerQuestion) && Fingers::Find("OK");
     if (isAsked) Fingers::Tap("OK");
     return isAsked;
 }

@@ -315,7 +315,7 @@ TEST_F(EditorOfPlayMaps, KeepsAFullMapWhenTheServerCannotBeReached) {
     Editor<SignalBus>().Fire<AfterUpdateSceneSignal>();
     Post("/control/faults?path=TemporarySaveMultiModePlayMap&kind=refused&status=14&times=1000000");
     Press("Save");
-    ASSERT_TRUE(StepUntil([] { return Fingers::Find("The server cannot be reached. Try again?"); }));
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find(lostAnswerQuestion); }));
     EXPECT_TRUE(Fingers::Find("Save"));
     Press("Restart");
     Delete("/control/faults");

@@ -29,7 +29,7 @@ TEST_F(PlacingABuilding, StartsToBuildItWhereThePlayerPutsIt) {
     // The server hears of it twice.
     Post("/control/faults?path=BuildSegment&kind=lost");
     Hand().HandleConfirm();
-    ASSERT_TRUE(StepUntil([] { return Fingers::Find("The server cannot be reached. Try again?"); }));
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find(lostAnswerQuestion); }));
     Rest();
     Press("OK");
     ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));

@@ -81,7 +81,6 @@ TEST_F(PaintingTheVillage, IsForgottenOnceItIsUndone) {
 
 // The first attempt does not reach the server, and the answer to the second is lost.
 TEST_F(PaintingTheVillage, IsSavedOnceOnABadLine) {
-    static constexpr const char* question = "The server cannot be reached. Try again?";
     const int roadsBefore = Village().RoadTileMap.Count();
     Take(VillageEditType::RoadTile, 1);
     const auto row = PaintRow(5);
@@ -89,11 +88,11 @@ TEST_F(PaintingTheVillage, IsSavedOnceOnABadLine) {
     Post("/control/faults?path=UpdateSegmentPlacement&kind=lost");
     Fingers::Tap("Save");
     for (int attempt = 0; attempt < 2; ++attempt) {
-        ASSERT_TRUE(StepUntil([] { return Fingers::Find(question); }));
+        ASSERT_TRUE(StepUntil([] { return Fingers::Find(lostAnswerQuestion); }));
         EXPECT_EQ(roadsBefore, Village().RoadTileMap.Count());
         Rest();
         Fingers::Tap("OK");
-        ASSERT_TRUE(StepUntil([] { return !Fingers::Find(question); }));
+        ASSERT_TRUE(StepUntil([] { return !Fingers::Find(lostAnswerQuestion); }));
     }
     ASSERT_TRUE(WaitFor(Base::GameModeKeys::MyVillage));
     EXPECT_EQ(roadsBefore + 5, Village().RoadTileMap.Count());

@@ -8,6 +8,7 @@
 #include "Game/Openers/PlayMaps.h"
 #include "Model/Records/Currencies/TimeCurrencyRecord.h"
 #include "Model/Records/Players/AccountRecords.h"
+#include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/PlayTest.h"
 
 namespace Nimb::Server {
@@ -155,7 +156,7 @@ TEST_F(PlaySquares, TakeOneTokenOnABadLine) {
     Post("/control/faults?path=JoinMultiModePlayRoom&kind=lost");
     OpenRoom();
     ASSERT_TRUE(StepUntil([] {
-        if (Fingers::Find("The server cannot be reached. Try again?")) Touch("OK");
+        if (Fingers::Find(lostAnswerQuestion)) Touch("OK");
         return IsIn(GameModeKeys::MultiPlay);
     }));
     LeaveRoom();

@@ -7,6 +7,7 @@
 #include "Features/PlaySquare/Rating/PlayMapEvaluatePopup.h"
 #include "Framework/System/BackKey/BackKeyIgnoreFlag.h"
 #include "Model/Records/PlayMaps/FavoritePlayMapRecordSet.h"
+#include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/PlayTest.h"
 
 namespace Nimb::Server {
@@ -79,7 +80,7 @@ TEST_F(PublishedMaps, NeedAPicture) {
 TEST_F(PublishedMaps, HaveANameThoughTheirFirstSaveGotLost) {
     Post("/control/faults?path=TemporarySaveMultiModePlayMap&kind=refused&status=14&times=100");
     const Task<bool> creation = Get<PlayMapCreator>().CreateAsync(ReadMap("Coins"), {}, PlayMapVillage::Today);
-    ASSERT_TRUE(StepUntil([] { return Fingers::Find("The server cannot be reached. Try again?"); }));
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find(lostAnswerQuestion); }));
     KillGame();
     Delete("/control/faults");
     OpenOwnMaps();

@@ -125,7 +125,7 @@ TEST_F(SeasonClaims, PayOnceOnABadLine) {
         Post(std::string("/control/faults?kind=lost&delay=50&path=") + claim.Call);
         const std::int64_t before = claim.Count();
         ASSERT_NO_FATAL_FAILURE(Tap(claim));
-        ASSERT_TRUE(StepUntil([] { return Fingers::Find("The server cannot be reached. Try again?"); }));
+        ASSERT_TRUE(StepUntil([] { return Fingers::Find(lostAnswerQuestion); }));
         ASSERT_NO_FATAL_FAILURE(Touch("OK"));
         EXPECT_TRUE(StepUntil([&] { return claim.Count() == before + claim.Gain; })) << claim.Count() - before;
         Leave();

@@ -132,7 +132,7 @@ TEST_F(Shopping, IsPaidOnceOnABadLine) {
     Open(CashShopTabKey::HotDeal);
     Post("/control/faults?path=BuyMerchandiseByCurrency&kind=lost");
     Buy("Blue roofs", "800");
-    ASSERT_TRUE(StepUntil([] { return Fingers::Find("The server cannot be reached. Try again?"); }));
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find(lostAnswerQuestion); }));
     Touch("OK");
     ASSERT_TRUE(StepUntil([] { return Purse().BlockPiece.Total() < BlockPiece(20'000); }));
     // The player does not wait for his rewards.
