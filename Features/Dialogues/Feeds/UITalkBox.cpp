@@ -1,9 +1,12 @@
 #include "Features/Dialogues/Feeds/UITalkBox.h"
 
+#include <cmath>
+
 #include "Data/Texts/TextRepo.h"
 #include "Engine/Core/Text.h"
 #include "Engine/Records/ValueForms.h"
 #include "Engine/Tasks/Await.h"
+#include "Engine/Tasks/FrameTime.h"
 #include "Engine/Tasks/IfAlive.h"
 
 namespace Nimb::Game {
@@ -14,6 +17,9 @@ const RegisterComponent<UITalkBox> registeredUITalkBox;
 
 // How long its animations last.
 constexpr double moveSeconds = 0.6;
+// A tap that comes so soon after the end of a line was meant to complete it. No single frame lasts as long.
+constexpr double restSeconds = 0.35;
+static_assert(restSeconds > Time::LongestDelta);
 
 }
 
@@ -29,10 +35,21 @@ void UITalkBox::ClearText() {
     _textTyper->GetComponent<UIText>()->Text.clear();
 }
 
-void UITalkBox::SetSpeaker(std::shared_ptr<const Character> character) {
+void UITalkBox::SetSpeaker(std::shared_ptr<const Character> character, StagePosition side) {
     _speaker = std::move(character);
     ClearText();
+    MoveNameTag(side);
     RefreshNameTag();
+}
+
+void UITalkBox::MoveNameTag(StagePosition side) const {
+    RectTransform& tag = _nameBoxFSMController->Owner().GetRectTransform();
+    const bool isRight = side == StagePosition::Right;
+    const float edge = isRight ? 1 : 0, distance = std::abs(tag.AnchoredPosition().x);
+    tag.SetAnchorMin({edge, tag.AnchorMin().y});
+    tag.SetAnchorMax({edge, tag.AnchorMax().y});
+    tag.SetPivot({edge, tag.Pivot().y});
+    tag.SetAnchoredPosition({isRight ? -distance : distance, tag.AnchoredPosition().y});
 }
 
 void UITalkBox::RefreshNameTag() {
@@ -99,12 +116,14 @@ void UITalkBox::OnUpdate() {
 void UITalkBox::CompleteLine() {
     _textTyper->Skip();
     _nextIndicator->SetActive(true);
+    _completeTime = Time::UnscaledNow();
     _voiceHandle.Stop();
 }
 
 void UITalkBox::OnPointerClick(PointerEventData&) {
     if (!_isOccupied) return;
     if (!_nextIndicator->IsActiveSelf()) return CompleteLine();
+    if (Time::UnscaledNow() - _completeTime < restSeconds) return;
     _nextIndicator->SetActive(false);
     SetOccupied(false);
 }

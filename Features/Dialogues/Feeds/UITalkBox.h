@@ -15,7 +15,8 @@ class UITalkBox : public Component, public ITextFeed, public IPointerClickHandle
 public:
     // Null when nobody speaks.
     const Character* Speaker() const { return _speaker.get(); }
-    void SetSpeaker(std::shared_ptr<const Character> character);
+    // His name stands below him.
+    void SetSpeaker(std::shared_ptr<const Character> character, StagePosition side);
     // After the speaker has another name.
     void RefreshNameTag();
 
@@ -36,6 +37,7 @@ private:
     enum class NameTag { None, Me, Character, User };
     void ShowNameTag(NameTag tag, const Handle<UIText>& label, const std::string& name);
     void HideNameTag();
+    void MoveNameTag(StagePosition side) const;
     void ClearText();
     // The fonts have no bold letters that suit the box.
     std::string ColourBoldText(const std::string& text) const;
@@ -53,6 +55,7 @@ private:
     const TextRepo* _textRepo = nullptr;
     std::shared_ptr<const Character> _speaker;
     VoiceHandle _voiceHandle;
+    double _completeTime = 0;
     // The player has not yet gone on.
     bool _isOccupied = false;
     bool _isEntered = false;

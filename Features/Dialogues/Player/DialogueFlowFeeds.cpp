@@ -34,7 +34,7 @@ std::shared_ptr<const Character> DialogueFlowExecutor::FindSpeaker() const {
 Task<> DialogueFlowExecutor::SetSpeakerAsync(const std::shared_ptr<const Character>& character) {
     const Character* speaker = _talkBox->Speaker();
     if (speaker && speaker->Key == character->Key) return {};
-    _talkBox->SetSpeaker(character);
+    _talkBox->SetSpeaker(character, _stageDirector->SideOf(character->Key));
     return character->IsMe() ? Task<>() : _stageDirector->HighlightCharacterExclusiveAsync(character->Key);
 }
 

@@ -73,6 +73,11 @@ const CharacterOnStage& StageDirector::OldestCharacterOnStage(StagePosition posi
     throw KeyNotFoundException("스테이지에 캐릭터가 없습니다: " + EnumName(position));
 }
 
+StagePosition StageDirector::SideOf(const CharacterKey& key) const {
+    const CharacterOnStage* found = TryGetCharacterOnStage(key);
+    return found ? SideOf(found->StagePosition) : StagePosition::None;
+}
+
 std::optional<CharacterOnStage> StageDirector::Take(const CharacterKey& key) {
     const CharacterOnStage* found = TryGetCharacterOnStage(key);
     if (!found) return std::nullopt;

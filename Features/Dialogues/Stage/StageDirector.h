@@ -33,6 +33,8 @@ public:
     const CharacterOnStage* TryGetOldestCharacterOnStage() const;
     // Throws a KeyNotFoundException when nobody stands there.
     const CharacterOnStage& OldestCharacterOnStage(StagePosition position) const;
+    // Where he is seen on the screen. None when he is not there.
+    StagePosition SideOf(const CharacterKey& key) const;
 
     // Nothing happens when the character is not there. One who leaves by a tween no longer counts.
     void Despawn(const CharacterKey& key);

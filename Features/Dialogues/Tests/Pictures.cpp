@@ -76,7 +76,7 @@ protected:
         return found && found->GetComponent<UIImage>()->IsEnabled();
     }
     static bool StepUntil(bool centerIsShown) {
-        for (int patience = 1000; IsShown("CenterImage") != centerIsShown && patience > 0; --patience) Frames(1);
+        for (int patience = 40'000; IsShown("CenterImage") != centerIsShown && patience > 0; --patience) Frames(1);
         return IsShown("CenterImage") == centerIsShown;
     }
 };

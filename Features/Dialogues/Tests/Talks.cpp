@@ -27,9 +27,12 @@ TEST_F(TalksTest, GoOnWithTheSecondTap) {
     for (int patience = 40'000; !isTyping() && patience > 0; --patience) Frames(1);
     EXPECT_TRUE(Find("Name"));
     EXPECT_FALSE(Find("Hello, Mira!"));
-    SyntheticInput::Tap({200, 300});
+    for (int i = 0; i < 2; ++i) {
+        SyntheticInput::Tap({200, 300});
+        Frames(2);
+    }
+    EXPECT_TRUE(Find("Hello, Mira!")) << "Two taps in haste only complete it.";
     Frames(2);
-    EXPECT_TRUE(Find("Hello, Mira!"));
     SyntheticInput::Tap({200, 300});
     Frames(30);
     EXPECT_TRUE(Find("How are you?"));
@@ -95,6 +98,9 @@ TEST_F(TalksTest, ShowWhoStandsInTheWorldBesideHisPicture) {
         };
         for (int patience = 40'000; !hasPicture() && patience > 0; --patience) Frames(1);
         EXPECT_TRUE(hasPicture()) << x;
+        const auto nameSide = [] { return Scenes::FindObject("Name")->GetRectTransform().Pivot().x > 0.5f; };
+        for (int patience = 100; !Find("Name") && patience > 0; --patience) Frames(1);
+        EXPECT_EQ(std::string(place) == "Right", nameSide()) << "His name stands below him.";
         EXPECT_TRUE(TapUntilEnd(talk));
     }
 }
