@@ -159,7 +159,7 @@ std::string DescribeWalkingPuppet(std::string_view moreComponents, std::string_v
         fmt::format(
             R"({}"CharacterMotor":{{"Center":[0,1.9,0],"Height":3.8,"Radius":0.75}},
 "SfxAnimationEventPlayBehaviour":{{"_isPlayLimited":false}},"PipoCharacterStuckChecker":{{}},
-"PipoCharacterController":{{"FollowTargetTransform":"Behind","_settingsWalk":"PipoWalkSettings","_settingsRun":"PipoRunSettings","_sfxBehaviour":".",
+"PipoCharacterController":{{"FollowTargetTransform":"Beside","_settingsWalk":"PipoWalkSettings","_settingsRun":"PipoRunSettings","_sfxBehaviour":".",
 "_soundListener":"Ears","_hoverIdleSoundReference":"event:/se/char/hover_idle",
 "_hoverDefaultSoundReference":"event:/se/char/hover_default","_hoverFastSoundReference":"event:/se/char/hover_fast",
 "_moveFastSoundReference":"event:/se/char/jump"}},
@@ -167,7 +167,7 @@ std::string DescribeWalkingPuppet(std::string_view moreComponents, std::string_v
             moreComponents),
         fmt::format(
             R"({}"Ears":{{"position":[0,3,0],"components":{{"SoundListener":{{}}}}}},"Eyes":{{"position":[0,2,0]}},
-"Behind":{{"position":[-2.2,0,-3.5]}},
+"Beside":{{"position":[-3.4,0,-1.5]}},
 "Puppet/Board":{{"active":false,"position":[0,-0.3,0],"components":{{{}}}}},)",
             moreChildren, DescribeMesh("HoverBoard", "PipoPalette")));
 }

@@ -1,5 +1,6 @@
 #include "Features/Onboarding/LongTake/FirstEntryCompanion.h"
 
+#include <cmath>
 #include <limits>
 
 #include "Engine/Animation/Animator.h"
@@ -13,6 +14,7 @@
 #include "Features/VillageLife/NpcVillage/FollowTargetBehaviour.h"
 #include "Features/VillageLife/NpcVillage/NPCInteractionBehaviour.h"
 #include "Features/VillageLife/NpcVillage/NPCVillageObjects.h"
+#include "World/Camera/Arm/CameraArm.h"
 
 namespace Nimb::Game {
 
@@ -65,8 +67,20 @@ Task<> FirstEntryCompanion::WaitForPlayerAsync() {
 void FirstEntryCompanion::FollowPlayer() {
     Play(_settings->AlroMovingAnimatorStateName);
     auto& follower = Owner().AddComponent<FollowTargetBehaviour>();
-    follower.SetTarget(_player->GetCharacterController()->FollowTargetTransform.Get());
+    _place = _player->GetCharacterController()->FollowTargetTransform;
+    follower.SetTarget(_place.Get());
     follower.SetSpeed(_settings->FollowSpeed, _settings->AlroRotateSpeed);
+}
+
+// On the side that is farther from the camera: whoever walks before the player turns faint.
+void FirstEntryCompanion::OnUpdate() {
+    constexpr float clearlyAside = 4;
+    if (!_place) return;
+    const Vector3 camera = _cameraArm->CaptureState().CalculateCameraPosition();
+    const float side = _place->Parent()->InverseTransformPoint(camera).x;
+    Vector3 place = _place->LocalPosition();
+    if (std::abs(side) > clearlyAside) place.x = std::copysign(place.x, -side);
+    _place->SetLocalPosition(place);
 }
 
 float FirstEntryCompanion::DistanceToPlayer() const {
@@ -83,7 +97,7 @@ void FirstEntryCompanion::Play(const std::string& animation) const {
 
 void FirstEntryCompanion::Describe(ComponentRecord<FirstEntryCompanion>& record) {
     using Self = FirstEntryCompanion;
-    record.Injects<&Self::_settings, &Self::_waypoints, &Self::_player>();
+    record.Injects<&Self::_settings, &Self::_waypoints, &Self::_player, &Self::_cameraArm>();
 }
 
 }

@@ -20,6 +20,7 @@ public:
     // For good.
     void FollowPlayer();
 
+    void OnUpdate() override;
     static void Describe(ComponentRecord<FirstEntryCompanion>& record);
 
 private:
@@ -32,6 +33,9 @@ private:
     const FirstEntryModeSettings* _settings = nullptr;
     const NPCVillageWaypointProvider* _waypoints = nullptr;
     const PipoCharacterProvider* _player = nullptr;
+    const CameraArm* _cameraArm = nullptr;
+    // Beside the player, once he follows him.
+    Handle<Transform> _place;
 };
 
 }

@@ -49,7 +49,6 @@ Task<> FirstEntryLongTakeFlow::PlayAsync(std::function<void()> onStartMode) {
     co_await IfAlive(*this, BuildHouseAsync(*mode));
     mode = co_await IfAlive(*this, _services.Village.EnterAsync());
     mode->PlayCheerAnimationOfGraceFriends();
-    co_await IfAlive(*this, ThankAsync());
     co_await IfAlive(*this, LearnToWalkAsync(*mode));
     co_await IfAlive(*this, WaitForRocketAsync());
     AppsFlyersLogger::Log(AppsFlyerEventName::EndCosmoRocketBuild);
@@ -75,9 +74,12 @@ Task<> FirstEntryLongTakeFlow::ThankAsync() {
 Task<> FirstEntryLongTakeFlow::LearnToWalkAsync(FirstEntryModeController& mode) {
     const FirstEntryModeSettings& settings = _services.Settings;
     const Handle controller(mode);
-    co_await IfAlive(*this,
-                     mode.ForceStartDialogue(settings.GraceNpcName, settings.AfterGraceHomeBuildModeGraceDialogName));
-    co_await IfAlive(*this, controller->ActivateAlroAndMoveAsync());
+    // Alro is there when Grace has spoken.
+    const Task<> coming = mode.ActivateAlroAndMoveAsync();
+    co_await IfAlive(*this, ThankAsync());
+    co_await IfAlive(
+        *this, controller->ForceStartDialogue(settings.GraceNpcName, settings.AfterGraceHomeBuildModeGraceDialogName));
+    co_await IfAlive(*this, coming);
     co_await IfAlive(
         *this, controller->ForceStartDialogue(settings.AlroNpcName, settings.AfterGraceHomeBuildModeAlroDialogName));
     co_await IfAlive(*this, controller->WaitForCompleteDragGuideAsync());
