@@ -4,6 +4,7 @@
 #include "Data/Preferences/BootingPrefs.h"
 #include "Engine/Tasks/Await.h"
 #include "Framework/Looks/Overlays/FullScreenBlackManager.h"
+#include "Framework/System/Gates/LoadingFlag.h"
 #include "Framework/System/Scenes/SceneTransitioner.h"
 #include "Game/Analytics/ContentsPlay/MypoCustomizationLogContext.h"
 #include "Game/Interruptions/InterruptionLock.h"
@@ -44,6 +45,15 @@ Subscription MainSceneInitializer::CoverWorld() {
     });
 }
 
+Subscription MainSceneInitializer::CoverLoadingWorld() {
+    const auto loading = std::make_shared<Framework::LoadingFlagScope>(*_loadingFlag);
+    const auto cover = std::make_shared<Subscription>(CoverWorld());
+    return Subscription([loading, cover] {
+        loading->Dispose();
+        cover->Dispose();
+    });
+}
+
 void MainSceneInitializer::OnAwake() { _loadingScreen = Framework::SceneTransitioner::Hold(); }
 
 Task<> MainSceneInitializer::Initialize(CancellationToken token) {
@@ -76,7 +86,7 @@ Task<bool> MainSceneInitializer::TryAsync(Task<> firstSteps, CancellationToken t
 
 Task<> MainSceneInitializer::EnterVillageAsync(Subscription loadingScreen, CancellationToken token) {
     const bool landsFirst = IsHomeMissing() && BootingPrefs::IsTutorialEnabled() && _firstLanding;
-    Subscription cover = landsFirst ? CoverWorld() : Subscription();
+    Subscription cover = landsFirst ? CoverLoadingWorld() : Subscription();
     co_await _worldManager->EnterRoamingAsync();
     token.ThrowIfRequested();
     if (landsFirst) {
@@ -134,8 +144,8 @@ void MainSceneInitializer::Describe(ComponentRecord<MainSceneInitializer>& recor
     record.Injects<&Self::_interruptionLock, &Self::_interruptionManager, &Self::_user, &Self::_segments,
                    &Self::_questSystem, &Self::_unlockService, &Self::_gameEventBus,
                    &Self::_forceQuittedContentsLogService, &Self::_worldManager, &Self::_houses,
-                   &Self::_fullScreenBlack, &Self::_firstEntry, &Self::_firstLanding, &Self::_globalUI,
-                   &Self::_myVillageModeStarter, &Self::_roamingStartService>();
+                   &Self::_fullScreenBlack, &Self::_loadingFlag, &Self::_firstEntry, &Self::_firstLanding,
+                   &Self::_globalUI, &Self::_myVillageModeStarter, &Self::_roamingStartService>();
 }
 
 namespace {

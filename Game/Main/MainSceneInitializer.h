@@ -9,6 +9,7 @@
 
 namespace Nimb::Framework {
 class FullScreenBlackManager;
+struct ILoadingFlag;
 }
 
 namespace Nimb::Game {
@@ -47,6 +48,8 @@ private:
     Subscription HideInterface();
     // With black, behind the panels.
     Subscription CoverWorld();
+    // And says that the player has to wait.
+    Subscription CoverLoadingWorld();
 
     CancellationSource _cancellation;
     Subscription _loadingScreen;
@@ -61,6 +64,7 @@ private:
     WorldManager* _worldManager = nullptr;
     HouseWatch* _houses = nullptr;
     Framework::FullScreenBlackManager* _fullScreenBlack = nullptr;
+    Framework::ILoadingFlag* _loadingFlag = nullptr;
     Optional<IFirstEntry> _firstEntry;
     Optional<IFirstLanding> _firstLanding;
     Optional<IGlobalUIActiveStackCollection> _globalUI;

@@ -14,7 +14,7 @@ using namespace ScreenKit;
 namespace {
 
 // In seconds: when the player is seen, when the rocket falls, and when all is white.
-constexpr double inside = 8, falling = 16, white0 = 22.6, white1 = 23.4, end = 25;
+constexpr double inside = 8, falling = 16, white0 = 22.6, white1 = 23.2, end = 23.6;
 constexpr Vector2 middle{0.5f, 0.5f};
 
 ScreenPart Layer(const char* name) {
