@@ -19,7 +19,7 @@ ScreenPart Face() {
         .At({0, 0.5f}, {18, 0}, {faceSize, faceSize})
         .With("UIImage", Plate("#CDE9F5FF", 32, R"("RaycastTarget":false)"))
         .With("RectangleMask", "{}")
-        .Add(ScreenPart("Person").At({0.5f, 1}, {0, 94}, {486, 448}));
+        .Add(ScreenPart("Person").At({0.5f, 1}, {0, 34}, {315, 290}));
 }
 
 ScreenPart Bubble(Vector2 side) {
