@@ -291,6 +291,14 @@ TEST_F(Pointers, PayForNothingInHaste) {
     EXPECT_EQ(0, tapAfter(3)) << "It could not be seen before.";
     for (int i = 0; i < 3; ++i) EXPECT_EQ(0, tapAfter(4));
     EXPECT_EQ(1, tapAfter(7));
+    filter.SetEnabled(false);
+    filter.SetEnabled(true);
+    for (int i = 0; i < 2; ++i) {
+        FrameLoop::Run(3);
+        Tap(center);
+    }
+    Frames(1);
+    EXPECT_EQ(2, clicks) << "On a slow machine, whoever has seen it need not tap twice.";
 }
 
 TEST_F(Pointers, DragAHandleOrClickIt) {
