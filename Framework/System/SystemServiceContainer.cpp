@@ -101,9 +101,9 @@ Vector2 SystemServiceContainer::WorldToUI(Vector3 position) const {
 
 void SystemServiceContainer::SetupNoticeRoot(SceneObject& root) {
     auto& layout = root.AddComponent<VerticalLayoutGroup>();
-    // Leaves the buttons in the corner free, and the column below them.
+    // Leaves the buttons in the corner free, and both columns below them.
     layout.Padding.Top = 148;
-    layout.Padding.Right = 136;
+    layout.Padding.Right = 232;
     layout.Spacing = 15;
     layout.ChildAlignment = Alignment::UpperRight;
     layout.ControlWidth = layout.ControlHeight = false;
