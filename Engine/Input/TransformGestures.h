@@ -32,6 +32,8 @@ class PanGesture : public TransformGesture {
 public:
     // Of the last movement, over the ground of the world. Zero when a finger points to the sky.
     Vector3 WorldDisplacement() const;
+    // Where its only finger was pressed.
+    Vector2 PressScreenPosition() const { return ScreenPosition() - _travelled; }
 
 protected:
     bool Measure() override;

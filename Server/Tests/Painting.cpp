@@ -24,22 +24,33 @@ protected:
         const Vector3 point = Services().Resolve<Camera>("WorldCamera").WorldToScreenPoint(place);
         return {point.x, point.y};
     }
+    enum class Start { OnFreeLand, AtBuilding };
     // Free land without a road, in the part of the screen that no button covers.
-    static std::vector<CChunk2> FindFreeRow(int length) {
+    static std::vector<CChunk2> FindFreeRow(int length, Start start = Start::OnFreeLand) {
         const auto& chunks = Edit().Resolve<Nimb::Game::EditableTileChunks>();
         const auto& roads = Edit().Resolve<Nimb::Game::RoadTileEditMap>();
-        const auto isFree = [&](const CChunk2& chunk) {
-            const Vector2 point = OnScreen(chunk);
+        const auto isSeen = [](const CChunk2& chunk) {
             const Vector2Int size = Screen::Size();
-            const Rect middle(size.x * 0.2f, size.y * 0.4f, size.x * 0.6f, size.y * 0.4f);
-            return chunks.IsVacant(chunk) && !roads.ContainsTile(chunk) && middle.Contains(point);
+            return Rect(size.x * 0.2f, size.y * 0.4f, size.x * 0.6f, size.y * 0.4f).Contains(OnScreen(chunk));
+        };
+        const auto isFree = [&](const CChunk2& chunk) {
+            return chunks.IsVacant(chunk) && !roads.ContainsTile(chunk) && isSeen(chunk);
         };
         for (const CChunk2& first : chunks.AllEditable()) {
             std::vector<CChunk2> row;
             for (int i = 0; i < length; ++i) row.push_back(first.Translate(i, 0));
-            if (std::ranges::all_of(row, isFree)) return row;
+            const CChunk2 before = first.Translate(-1, 0);
+            const bool isAtBuilding = chunks.IsEditable(before) && !chunks.IsVacant(before) && isSeen(before);
+            if (std::ranges::all_of(row, isFree) && (start == Start::OnFreeLand || isAtBuilding)) return row;
         }
         return {};
+    }
+    // As a slow device hears of it.
+    static void PaintAtOnce(const CChunk2& from, const CChunk2& to) {
+        SyntheticInput::Press(OnScreen(from));
+        SyntheticInput::MoveTo(OnScreen(to));
+        SyntheticInput::Release(OnScreen(to));
+        Rest(2);
     }
     static int CountDrawn() {
         const FCell2 cell = Services().Resolve<ICoordTranslator>().ToFloating(Village().CellCoord());
@@ -103,6 +114,22 @@ TEST_F(PaintingTheVillage, IsSavedOnceOnABadLine) {
         EXPECT_TRUE(std::ranges::any_of(Village().RoadTileMap,
                                         [&](const auto& road) { return road.PositionAsChunk() == chunk; }));
     }
+}
+
+TEST_F(PaintingTheVillage, TakesAllFreeLandThatAFingerPasses) {
+    Take(VillageEditType::RoadTile, 1);
+    const int before = CountDrawn();
+    const std::vector<CChunk2> row = FindFreeRow(4);
+    ASSERT_FALSE(row.empty());
+    PaintAtOnce(row[0], row[1]);
+    EXPECT_EQ(before + 2, CountDrawn());
+    PaintAtOnce(row[1], row[3]);
+    EXPECT_EQ(before + 4, CountDrawn()) << "The road goes on.";
+    const std::vector<CChunk2> way = FindFreeRow(2, Start::AtBuilding);
+    ASSERT_FALSE(way.empty());
+    PaintAtOnce(way[0].Translate(-1, 0), way[1]);
+    EXPECT_EQ(before + 6, CountDrawn()) << "It begins under a roof.";
+    EXPECT_EQ(3u, Edit().Resolve<Nimb::Game::EditHistory>().EditHistories().size());
 }
 
 TEST_F(PaintingTheVillage, CanBeThrownAway) {

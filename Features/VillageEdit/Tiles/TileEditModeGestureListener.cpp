@@ -56,11 +56,13 @@ std::optional<CChunk2> TileEditModeGestureListener::GetChunkFromScreenPosition(V
 }
 
 void TileEditModeGestureListener::StartDrag() {
-    const auto chunk = GetChunkFromScreenPosition(_gestures.PanGesture->ScreenPosition());
+    const auto chunk = GetChunkFromScreenPosition(_gestures.PanGesture->PressScreenPosition());
     if (!chunk || !_handler->IsEditableChunk(*chunk)) return;
     _editHistory.StartGroupCommand();
     _prevDrag = chunk;
     _stillCamera = _cameraSystem.TakeGesturePostprocessor([](GestureFrameBuffer& gestures) { gestures.Pan.reset(); });
+    // A quick stroke is over before it is heard of again.
+    Drag();
 }
 
 void TileEditModeGestureListener::Drag() {

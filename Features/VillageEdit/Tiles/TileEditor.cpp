@@ -58,7 +58,8 @@ void TileEditor::UpdateOccupancy() {
 }
 
 bool TileEditor::IsEditableChunk(const CChunk2& chunk) const {
-    return IsAdding() ? IsPaintable(chunk) : ContainsTile(chunk);
+    // Many a road begins at a door, where the finger is over a building.
+    return IsAdding() ? _tools.Chunks.IsEditable(chunk) : ContainsTile(chunk);
 }
 
 void TileEditor::OnDrag(std::span<const CChunk2> chunks) {
@@ -68,7 +69,7 @@ void TileEditor::OnDrag(std::span<const CChunk2> chunks) {
 }
 
 void TileEditor::OnTap(const CChunk2& chunk) {
-    if (IsEditableChunk(chunk)) PaintAudibly({&chunk, 1});
+    if (IsAdding() ? IsPaintable(chunk) : ContainsTile(chunk)) PaintAudibly({&chunk, 1});
 }
 
 void TileEditor::PaintAudibly(std::span<const CChunk2> chunks) {
