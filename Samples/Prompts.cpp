@@ -72,7 +72,7 @@ const RegisterGameScreens promptsPrice("prompts-price", [](Container& container)
     ShowBuyButton(popup, {.Text = "Build now", .Price = Price(ItemCurrencyType::Crystal, 50)}).WaitAsync();
 });
 const RegisterGameScreens promptsAmount("prompts-amount", [](Container& container) {
-    const auto popup = container.Resolve<CommonPopupOpener>().Open("Cleaning robots");
+    const auto popup = container.Resolve<CommonPopupOpener>().Open("Robots");
     popup.ShowDescription("They clean while you are away.");
     const auto price = [](int amount) { return Price(ItemCurrencyType::Crystal, 20 * amount); };
     ShowPlusMinus(popup, 1, 1, 10).ShowReactiveBuyButton("Buy", price).WaitAsync();

@@ -191,7 +191,7 @@ protected:
         }
         SyntheticInput::Release(OnScreen(last));
         EXPECT_TRUE(StepUntil([] { return Fingers::Find("6/6"); }));
-        for (const char* words : {"That is long enough. Put the road away!", "Save, and the road stays."}) {
+        for (const char* words : {"That is long enough. Press Done!", "Save, and the road stays."}) {
             ASSERT_TRUE(StepUntil([=] { return Fingers::Find(words); })) << words;
             Rest();
             TapWhereAFingerPoints();

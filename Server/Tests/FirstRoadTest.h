@@ -160,8 +160,8 @@ protected:
         }));
     }
     void RestoreFirstSite() {
-        FollowFinger("Tap the old trees.");
-        FollowFinger("Send a robot!");
+        FollowFinger("Tap the pink trees.");
+        FollowFinger("Restore the land! A robot does it for you.");
         ASSERT_TRUE(StepUntil([] { return Records().Wallet.GreenEssence.Total().GetValue() == 950; }));
         Wait(Base::Seconds(10));
         FollowFinger("The robot is done. Take the land!");
