@@ -8,6 +8,8 @@ namespace Nimb::Framework {
 struct IAlert {
     virtual ~IAlert() = default;
     virtual void Pop(const TextKey& text) = 0;
+    // Ends those that say what is no longer true.
+    virtual void Withdraw(const TextKey&) {}
 };
 
 }

@@ -81,13 +81,18 @@ ScreenPart StepDot() {
 }
 
 ScreenPart Progress() {
+    ScreenPart how("How");
+    how.At({0.5f, 1}, {12, -12}, {444, 50})
+        .With("UIText", FittingWords(calm, 28, "MiddleCenter"))
+        .With("LocalizedText", R"({"Text":"@","_overrideKey":true,"_key":"$client.BuildMode.StepHow"})");
     const auto track = [](const char* name) { return std::move(ScreenPart(name).At({0.5f, 0}, {0, 24}, {694, line})); };
     return ScreenPart("Progress")
         .At({0.5f, 1}, {0, -edge}, {760, 116})
         .With("UIImage", Plate(paper, edge, shadow))
-        .Add(ScreenPart("Step").At({0, 1}, {33, -12}, {400, 50}).With("UIText", FittingWords(text, 32, "MiddleLeft")))
+        .Add(ScreenPart("Step").At({0, 1}, {33, -12}, {130, 50}).With("UIText", FittingWords(text, 32, "MiddleLeft")))
+        .Add(BuildTutorialParts::panelStates.Show(std::move(how), {"Normal", "PreviewOnStart"}))
         .Add(ScreenPart("Percentage")
-                 .At({1, 1}, {-33, -12}, {200, 50})
+                 .At({1, 1}, {-33, -12}, {110, 50})
                  .With("UIText", FittingWords(blue, 32, "MiddleRight")))
         .Add(track("Line").With("UIImage", Plate("#D5E3ECFF", line / 2, unseen)))
         .Add(track("Fill").With("SlicedFilledImage",
@@ -195,8 +200,9 @@ ScreenPart PlanActivity() {
         // Ghosts show where blocks go. Whatever else could hold them would only mislead.
         .With("MagnetRenderMaskSetBehaviour", R"({"_renderMask":4})")
         .With("BuildTutorialModeButtonClickHandleBehaviour", "{}")
-        .With("SimpleFSMController", Shows({"Ground/Content/Leave", "Ground/Content/Progress", "Ground/Content/End",
-                                            "Ground/Content/Work", "Ground/Preview", "Ground/Preview/Tools"}))
+        .With("SimpleFSMController",
+              Shows({"Ground/Content/Leave", "Ground/Content/Progress", "Ground/Content/Progress/How",
+                     "Ground/Content/End", "Ground/Content/Work", "Ground/Preview", "Ground/Preview/Tools"}))
         .With("UIBuildTutorialPanelPresenter", R"({"_simpleFSMController":".","_previewPresenter":"Ground/Preview",
 "_firstStepDragGuide":"Ground/Content/Work/FirstStep","_previewButton":"Ground/Content/Work/PreviewButton",
 "_skipButtonRoot":"Ground/Content/Work/Skip","_skipPrice":"Ground/Content/Work/Skip/Price",

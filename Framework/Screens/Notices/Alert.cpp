@@ -29,6 +29,12 @@ void Alert::Pop(const ClientTextKey& text) { Pop(_textRepo[text]); }
 void Alert::Pop(const FormattedTextKey& text) { Pop(TextRepoUtils::Format(_textRepo, text)); }
 void Alert::Pop_NotYetImplemented() { Pop(CommonTextKeys::NoticePrepare); }
 
+void Alert::Withdraw(const TextKey& text) {
+    for (UINoticeWarning* notice : _root->Owner().GetComponentsInChildren<UINoticeWarning>()) {
+        if (notice->Says(_textRepo[text])) Destroy(&notice->Owner());
+    }
+}
+
 void UINoticeWarning::Describe(ComponentRecord<UINoticeWarning>& record) { record.Fields<&UINoticeWarning::_text>(); }
 
 void AlertActionBehaviour::Describe(ComponentRecord<AlertActionBehaviour>& record) {

@@ -23,6 +23,7 @@ public:
     void Pop(const ClientTextKey& text);
     void Pop(const FormattedTextKey& text);
     void Pop_NotYetImplemented();
+    void Withdraw(const TextKey& text) override;
 
 private:
     const Handle<RectTransform> _root;
@@ -33,6 +34,7 @@ private:
 class UINoticeWarning : public Component {
 public:
     void LoadContents(const std::string& text) { _text->Text = text; }
+    bool Says(const std::string& text) const { return _text->Text == text; }
     static void Describe(ComponentRecord<UINoticeWarning>& record);
 
 private:

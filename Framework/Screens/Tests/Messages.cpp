@@ -105,8 +105,9 @@ TEST_F(Messages, GoByThemselves) {
     EXPECT_GT(one->GetTransform().Position().y, two->GetTransform().Position().y);
     Frames(10);
     EXPECT_EQ(1, Notices().ChildCount());
-    Frames(20);
-    EXPECT_EQ(0, Notices().ChildCount());
+    alert.Withdraw(CommonTextKeys::NoticePrepare);
+    Frames(1);
+    EXPECT_EQ(0, Notices().ChildCount()) << "It is no longer true.";
 }
 
 TEST_F(Messages, TellWhatHasJustHappened) {

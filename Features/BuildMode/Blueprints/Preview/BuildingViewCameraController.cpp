@@ -5,7 +5,10 @@
 #include "Base/Types/KeySets.h"
 #include "Data/Tables/Cameras/CameraConfigTable.h"
 #include "Engine/Objects/Transform.h"
+#include "Engine/Tasks/Await.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialProgress.h"
+#include "Features/BuildMode/Structures/BuildModeFlagCollection.h"
+#include "Features/BuildMode/Structures/FlagHold.h"
 #include "Features/BuildMode/Structures/IStructureRootProvider.h"
 #include "Features/BuildMode/Structures/SegmentConstraint.h"
 #include "World/Camera/Handlers/CameraHandlerFactory.h"
@@ -30,10 +33,16 @@ float HeightOf(const StructureModel& structure) {
 Subscription BuildingViewCameraController::Link() {
     if (_links++ == 0) TakeCamera();
     return Subscription([controller = Handle(this)] {
-        if (!controller || --controller->_links > 0) return;
-        controller->_ownership.reset();
-        controller->_cameraHandler = nullptr;
+        if (controller && --controller->_links == 0) controller->ReturnCameraAsync();
     });
+}
+
+Task<> BuildingViewCameraController::ReturnCameraAsync() {
+    _ownership.reset();
+    _cameraHandler = nullptr;
+    // Whoever drags while it is on its way misses the place that he sees.
+    const Subscription hold = HoldFlag(_services.Flags.IgnoreInput, *this);
+    co_await Delay(blendDuration);
 }
 
 void BuildingViewCameraController::TakeCamera() {

@@ -4,6 +4,7 @@
 
 #include "Base/Geometry/CameraState.h"
 #include "Engine/Core/Event.h"
+#include "Engine/Tasks/Task.h"
 #include "Features/BuildMode/Blueprints/Fwd.h"
 #include "World/Camera/Handlers/CameraOwnership.h"
 #include "World/Camera/Handlers/SimpleCameraHandler.h"
@@ -27,6 +28,7 @@ public:
         const SegmentConstraint& Site;
         const IStructureRootProvider& Root;
         const BuildTutorialProgress& Progress;
+        BuildModeFlagCollection& Flags;
     };
 
     explicit BuildingViewCameraController(const Services& services) : _services(services) {}
@@ -38,6 +40,7 @@ public:
 
 private:
     void TakeCamera();
+    Task<> ReturnCameraAsync();
     CameraState LookAt(const CameraState& state) const;
 
     const Services _services;

@@ -2,11 +2,23 @@
 
 #include "Data/Texts/Keys/BuildModeTextKeys.h"
 #include "Engine/Core/Errors.h"
+#include "Engine/Injection/SignalBus.h"
+#include "Features/BuildMode/Structures/BlockGroupSystem.h"
+#include "Features/BuildMode/Structures/BuildModeSignals.h"
 #include "Features/BuildMode/Structures/StructureManagerSystem.h"
 #include "Framework/System/IAlert.h"
 #include "Game/Openers/INotEnoughOpener.h"
 
 namespace Nimb::Game {
+
+// Whoever then finds a place is not to read on that the block has none.
+BuildModeAlertProcessor::BuildModeAlertProcessor(IAlert& alert, INotEnoughOpener& notEnoughOpener,
+                                                 const BlockGroupSystem& groups, SignalBus& signals)
+    : _alert(alert),
+      _notEnoughOpener(notEnoughOpener),
+      _places(signals.Subscribe<CollisionValidityChangedSignal>([this, &groups](const auto& signal) {
+          if (signal.Valid && groups.Selected()) _alert.Withdraw(BuildModeTextKeys::AlertInvalidBlockPlace);
+      })) {}
 
 void BuildModeAlertProcessor::InvalidBlockPlace() { _alert.Pop(BuildModeTextKeys::AlertInvalidBlockPlace); }
 void BuildModeAlertProcessor::DisabledCopyButton() { _alert.Pop(BuildModeTextKeys::AlertDisableCopy); }

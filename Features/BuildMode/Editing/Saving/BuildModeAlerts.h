@@ -14,8 +14,8 @@ class BuildModeAlertProcessor : public Object, public IBuildModeAlertProcessor {
 public:
     using Interfaces = Types<IBuildModeAlertProcessor>;
 
-    BuildModeAlertProcessor(IAlert& alert, INotEnoughOpener& notEnoughOpener)
-        : _alert(alert), _notEnoughOpener(notEnoughOpener) {}
+    BuildModeAlertProcessor(IAlert& alert, INotEnoughOpener& notEnoughOpener, const BlockGroupSystem& groups,
+                            SignalBus& signals);
 
     void InvalidBlockPlace() override;
     void DisabledCopyButton() override;
@@ -24,6 +24,7 @@ public:
 private:
     IAlert& _alert;
     INotEnoughOpener& _notEnoughOpener;
+    Subscription _places;
 };
 
 // Nothing is saved without somebody who saves it, and some attractions need a block at least.
