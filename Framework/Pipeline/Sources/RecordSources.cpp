@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "Data/Texts/RichTextHelper.h"
 #include "Framework/Looks/Images/ManagedTexture.h"
 #include "Framework/Pipeline/Sources/SourceBuilder.h"
 #include "Model/Records/Players/AccountRecords.h"
@@ -89,7 +90,7 @@ PlayMapInfoRecordSource::PlayMapInfoRecordSource(const SourceOption_PlayMapInfoR
                                                  Optional<IPlayMapTextureRepo> textures) {
     const auto map = option.PlayMapInfoRecord;
     Give<PlayMapNamePlugDef>([map] { return map->MapName; });
-    Give<PlayMapDescPlugDef>([map] { return map->Description; });
+    Give<PlayMapDescPlugDef>([map] { return RichTextHelper::AsWritten(map->Description); });
     Give<PlayMapLikePlugDef>([map] { return static_cast<int>(map->LikeCount); });
     Give<PlayMapSizePlugDef>([map] { return fmt::format("{}x{}", map->MapSize.Width, map->MapSize.Length); });
     Give<PlayMapPlayerCountPlugDef>([map] { return map->GetPlayerCount(); });

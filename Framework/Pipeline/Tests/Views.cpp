@@ -1,3 +1,4 @@
+#include "Data/Texts/RichTextHelper.h"
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Rendering/Texture.h"
 #include "Engine/Tasks/Task.h"
@@ -286,6 +287,14 @@ TEST_F(Views, ShowOnePlayer) {
     // The server may not know it either.
     const auto gone = container.Resolve<ISourceFactory<SourceOption_UserInfoRecord>>().Create({{friendly, {}, {}}});
     EXPECT_TRUE(gone->TryConnect(MypoCostumeAppearancePlugDef(), first));
+}
+
+TEST_F(Views, ShowDescriptionsOfMapsAsTheyWereTyped) {
+    const auto map = std::make_shared<PlayMapInfoRecord>();
+    map->Description = "<size=90>Run!</size>";
+    auto& view = AddView(Show("PlayMapDescPlugDef"));
+    Pipelines().Build(view).Add(SourceOption_PlayMapInfoRecord{map}).Connect();
+    EXPECT_EQ(RichTextHelper::AsWritten(map->Description), TextOf(view));
 }
 
 template <class T>
