@@ -78,8 +78,6 @@ void Pay(Caller& caller, PlayRoom& room, Belongings& belongings) {
     belongings.Pay(PlaySeats::PriceOf(caller, price));
     room.IsPaidFor |= isMaker;
     caller.Player.mutable_playrooms()->set_unusedprice(price);
-    Deeds::CountForever(caller, PlayEventType::MultiPlayCount);
-    Deeds::Count(caller, PlayEventType::MultiPlayCount);
 }
 
 template <class Answer>
@@ -90,6 +88,8 @@ void Join(Caller& caller, PlayRoom& room, Answer& answer) {
     belongings.ChangeTokens(0);
     if (!room.Visitors.contains(caller.Mid)) Pay(caller, room, belongings);
     *answer.mutable_itemupdateresult() = belongings.Changes();
+    // The client counts each seat that it gets, also a free one.
+    Deeds::CountForever(caller, PlayEventType::MultiPlayCount);
     room.IsKnown = true;
     const std::string word = Guid::New().ToString();
     room.Seats[caller.Mid] = {word, caller.Now};

@@ -17,10 +17,11 @@ const RewardItems& PlaySeats::PriceOf(const Caller& caller, Saves::PlayRooms::Pr
 
 void PlaySeats::Free(Caller& caller) {
     Saves::PlayRooms& own = *caller.Player.mutable_playrooms();
-    if (PlayRoom* room = caller.Rooms.FindOf(caller.Mid)) {
-        room->Seats.erase(caller.Mid);
-        // Its maker has yet to pay for it.
-        if (own.unusedprice() == Price::TO_CREATE) room->IsPaidFor = false;
+    for (PlayRoom& room : caller.Rooms.All()) {
+        room.Seats.erase(caller.Mid);
+        // Its maker has yet to pay for it, even if his seat was gone before.
+        const bool isUnseen = room.Info.ownermid() == caller.Mid && !room.Visitors.contains(caller.Mid);
+        if (isUnseen && own.unusedprice() == Price::TO_CREATE) room.IsPaidFor = false;
     }
     if (own.unusedprice() != Price::NOTHING) Belongings(caller).Receive(PriceOf(caller, own.unusedprice()));
     own.clear_unusedprice();

@@ -170,6 +170,10 @@ TEST_F(PlayRooms, LetPlayersComeBackFree) {
         guests.pop_back();
         ASSERT_TRUE(StepUntil([&] { return CountSeats(room) == 1; }));
     }
+    const auto counts = second.Call(Rpcs::GetAccumulatedCountList).acclist();
+    const auto games = std::ranges::find(counts, "MultiPlayCount", &ProtoAccumulatedCountInfo::propertykey);
+    ASSERT_NE(games, counts.end());
+    EXPECT_EQ(2, games->count()) << "As his client has counted.";
 }
 
 // Whoever has lost the first answer asks again.
