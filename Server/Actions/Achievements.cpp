@@ -25,13 +25,23 @@ bool IsDone(const Data::AchievementMemberInfo& achievement, const ProtoSeasonAch
                          progress.completecount() >= condition->NeedValueAsInt());
 }
 
+// Between the seasons there are none.
+bool HasAchievement(const Caller& caller, const ProtoSeasonAchievementInfo& board, const AchievementMemberKey& key) {
+    const auto& pages = caller.Rules.Get<Data::AchievementGroupTable>();
+    const auto* season =
+        caller.Rules.Get<Data::AchievementDataTable>().TryGetValue(AchievementKey(board.achievementseasonkey()));
+    return season && std::ranges::any_of(season->GroupKeys, [&](const AchievementGroupKey& page) {
+               return pages[page].Find(key) != nullptr;
+           });
+}
+
 void TakePoints(Caller& caller, const std::string& key, ProtoReceiveSeasonAchievementPointRes& answer) {
     const auto* achievement = caller.Rules.Get<Data::AchievementMemberTable>().TryGetValue(AchievementMemberKey(key));
     if (!achievement) throw Refusal();
     const auto [board, time] = SeasonCounts::FindClaimed(caller);
     ProtoSeasonAchievementProgressInfo& progress = SeasonCounts::ProgressOf(board, *achievement, time);
-    const bool isWaiting =
-        !board.achievementseasonkey().empty() && !progress.havereceivepoint() && IsDone(*achievement, progress);
+    const bool isWaiting = HasAchievement(caller, board, achievement->Key) && !progress.havereceivepoint() &&
+                           IsDone(*achievement, progress);
     if (isWaiting) {
         const int points = static_cast<int>(achievement->RewardAchievementPoint.GetValue());
         progress.set_havereceivepoint(true);

@@ -134,9 +134,14 @@ TEST_F(LiveOps, AskForTheMissionsOfTodayWhenADayHasPassed) {
 
 TEST_F(LiveOps, AddUpThePointsOfTheBoard) {
     const AchievementKey season("2027Winter");
+    const AchievementMemberKey tracks("GetTrack1"), summerClothes("Wear2012");
     Change([&](Saves::Player& player) {
-        player.mutable_liveops()->mutable_board()->set_achievementseasonkey(season.ToString());
-        player.mutable_liveops()->mutable_board()->set_achievementpoint(350);
+        auto& board = *player.mutable_liveops()->mutable_board();
+        board.set_achievementseasonkey(season.ToString());
+        board.set_achievementpoint(350);
+        auto& clothes = *board.add_progresslist();
+        clothes.set_achievementmemberkey(summerClothes.ToString());
+        clothes.set_completecount(1);
     });
     auto& board = game->Ask<IAchievementApi>();
     game->Do(board.GetSeasonAchievementInfoAsync(season));
@@ -150,9 +155,10 @@ TEST_F(LiveOps, AddUpThePointsOfTheBoard) {
     EXPECT_EQ(all, Crystals() + Pieces());
     EXPECT_LT(1U, rewards.size());
 
-    // Nothing has been done for it.
-    const AchievementMemberKey tracks("GetTrack1");
-    EXPECT_EQ(0, game->Do(board.ReceiveSeasonAchievementPointAsync(tracks)).Response->deltaachievementpoint());
+    // Nothing has been done for the first one, and the other is for another season.
+    for (const auto& key : {tracks, summerClothes}) {
+        EXPECT_EQ(0, game->Do(board.ReceiveSeasonAchievementPointAsync(key)).Response->deltaachievementpoint());
+    }
 }
 
 // For players whose clocks are late, and for those who have tapped at the last moment.
