@@ -4,7 +4,7 @@
 
 namespace Nimb::Data {
 
-// Letters without their marks, and Korean syllables letter by letter, as searches compare them.
+// Letters apart from their marks, and Korean syllables letter by letter, as searches compare them.
 std::u16string TakeApart(const std::string& text);
 
 }

@@ -1,10 +1,8 @@
 #include "Server/Players/Names.h"
 
-#include <unicode/bytestream.h>
-#include <unicode/normalizer2.h>
-
 #include <algorithm>
 
+#include "Data/Texts/SearchWords.h"
 #include "Engine/Core/Letters.h"
 #include "Engine/Core/Text.h"
 #include "Server/Accounts/WordFilter.h"
@@ -45,13 +43,7 @@ Protocol::ProtoNameValidationResult Check(std::string_view typed, const WordFilt
 }
 
 std::string Simplify(std::string_view text) {
-    UErrorCode error = U_ZERO_ERROR;
-    std::string simple;
-    icu::StringByteSink<std::string> sink(&simple);
-    const icu::Normalizer2* letters = icu::Normalizer2::getNFKDInstance(error);
-    if (U_SUCCESS(error)) letters->normalizeUTF8(0, Engine::ToLower(Engine::Trim(text)), sink, nullptr, error);
-    if (U_FAILURE(error)) throw Engine::InvalidOperationException(u_errorName(error));
-    return simple;
+    return Engine::ToUtf8(Data::TakeApart(Engine::ToLower(Engine::Trim(text))));
 }
 
 }
