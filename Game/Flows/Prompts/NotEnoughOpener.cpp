@@ -179,9 +179,7 @@ Task<bool> NotEnoughOpener::AskForShopAsync(ItemKey missingItem, int missingAmou
         builder.ShowCloseButton(_commonPopupOpener[TermTextKeys::OK]);
         co_return false;
     }
-    const bool isWanted =
-        co_await builder.ShowActionButton(_commonPopupOpener[NotEnoughTextKeys::GoToCashShop]).WaitAsync();
-    co_return isWanted&& IsAlive();
+    co_return co_await builder.ShowActionButton(_commonPopupOpener[NotEnoughTextKeys::GoToCashShop]).WaitAsync();
 }
 
 namespace {
