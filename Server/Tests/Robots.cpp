@@ -3,6 +3,7 @@
 #include "Features/Restoration/Sites/SiteCleanApiProcessor.h"
 #include "Features/VillageEdit/Editing/VillageEditModeEventBus.h"
 #include "Game/Openers/IVillageRoamingStartService.h"
+#include "Network/Requests/ISender.h"
 #include "Server/Tests/LandTest.h"
 #include "World/Land/SiteCleanConditionChecker.h"
 
@@ -64,7 +65,28 @@ protected:
         const int others = CountAtWork();
         ASSERT_TRUE(TapUntil(site, [=] { return CountAtWork() > others; })) << site.ToString();
     }
+    static void PressSend() {
+        const std::vector<Choice> choices = FindChoices();
+        const auto button =
+            std::ranges::find_if(choices, [](const Choice& choice) { return choice.Kind.ends_with("/Send/"); });
+        ASSERT_NE(choices.end(), button);
+        SyntheticInput::Tap(button->Place);
+        Rest();
+        const auto answered = Get<Network::ISender>().WaitCompleteAllAsync({});
+        ASSERT_TRUE(StepUntil([&] { return answered.IsCompleted(); }));
+    }
 };
+
+TEST_F(RobotsAtWork, LeaveOnceTheirPriceCouldBeRead) {
+    ASSERT_TRUE(TapUntil(FindWild(), &IsOffered));
+    // It grows to its size.
+    for (int i = 0; i < 15; ++i) FrameLoop::Run(0.02f);
+    PressSend();
+    EXPECT_EQ(0, CountAtWork());
+    ASSERT_TRUE(IsOffered());
+    PressSend();
+    EXPECT_TRUE(StepUntil([] { return CountAtWork() == 1; }));
+}
 
 TEST_F(RobotsAtWork, CanBeAddedWhenAllAreAtWork) {
     constexpr int robotKit = 1009;
@@ -77,6 +99,9 @@ TEST_F(RobotsAtWork, CanBeAddedWhenAllAreAtWork) {
     Get<SiteCleanApiProcessor>().StartWorkResourceSiteAsync(FindWild(next));
     ASSERT_TRUE(StepUntil([] { return CountAtWork() == CountAll(); }));
     ASSERT_TRUE(TapUntil(next, [] { return Fingers::Find("Build it") != nullptr; }));
+    Fingers::Tap("Build it");
+    Rest();
+    EXPECT_EQ(2, CountAll()) << "The list has only just come.";
     Touch("Build it");
     ASSERT_TRUE(StepUntil([] { return CountAll() == 3; }));
     EXPECT_TRUE(StepUntil([] { return !Fingers::Find("Go there"); })) << "The list has done its work.";

@@ -91,17 +91,19 @@ ScreenPart RobotAtWork() {
 }
 
 // The place of a robot that the player could still have.
-ScreenPart NoRobot(const char* name, std::string_view key, std::string_view color, std::string_view operation) {
+ScreenPart NoRobot(const char* name, ScreenPart button) {
     return ScreenPart(name)
         .Fill()
         .Add(Disc("Plus", "#DDE6ECFF", 104).At({0, 0.5f}, {24, 0}, {104, 104}).Add(Glyph("Plus", calm, 56)))
         .Add(Says("Words", "CleanRobot.AddRobot", {muted, 32, "MiddleLeft"}).At({0, 0.5f}, {150, 0}, {400, 46}))
-        .Add(RowButton("Get", key, color, "UICleanRobotDetailCellPresenter", operation, -20)
-                 .At({1, 0.5f}, {-20, 0}, {300, 84}));
+        .Add(std::move(button.At({1, 0.5f}, {-20, 0}, {300, 84})));
 }
 
 ScreenPart RobotRow() {
-    ScreenPart row("Robot");
+    constexpr std::string_view self = "Originals/Robot:UICleanRobotDetailCellPresenter";
+    ScreenPart row("Robot"), buy = ActionButton("Get", "CleanRobot.Buy", blue, self, "HandleOnClickBuy"),
+                             build = ActionButton("Get", "CleanRobot.Unlock", orange, self, "HandleOnClickUnlock");
+    build.With("HastyTapFilter", "{}");
     row.At({0.5f, 0.5f}, {}, {1084, 136})
         .With("UIImage", Plate(inner, 28, unseen))
         .With("UIElementTimerFill", R"({"_progressBar":"@/Owned/Gauge/Fill:UIImage"})")
@@ -110,8 +112,8 @@ ScreenPart RobotRow() {
             R"({"_workPlaceText":"@/Owned/Place","_workIcon":"@/Owned/Gauge/Icon","_elementTimer":"@/Owned/Work/Working/Timer",
 "_timerFill":"@","_ownController":"@","_workingController":"@/Owned/Work"})")
         .Add(RobotAtWork())
-        .Add(NoRobot("Buy", "CleanRobot.Buy", blue, "HandleOnClickBuy"))
-        .Add(NoRobot("Unlock", "CleanRobot.Unlock", orange, "HandleOnClickUnlock"));
+        .Add(NoRobot("Buy", std::move(buy)))
+        .Add(NoRobot("Unlock", std::move(build)));
     return std::move(MakeStates(row, "Originals/Robot", {"Owned", "Buy", "Unlock"}));
 }
 

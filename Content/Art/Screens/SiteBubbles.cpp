@@ -104,6 +104,7 @@ ScreenPart SendButton() {
         .With("TouchArea", "{}")
         .With("Button", fmt::format(R"({{"TargetGraphic":"@","OnClick":{{"calls":[{}]}}}})",
                                     Call(".:UIResourceSiteBubblePresenter", "HandleOnClickClean")))
+        .With("HastyTapFilter", "{}")
         .With("SceneObjectRegisterBehaviour", R"({"Id":"SiteCleanButton"})")
         .Add(std::move(free))
         .Add(std::move(busy));

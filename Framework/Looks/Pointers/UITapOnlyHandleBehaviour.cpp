@@ -57,9 +57,12 @@ bool UITapOnlyHandleBehaviour::HandleTap(const Ray& ray) {
     if (!IsHit(data.Position)) return false;
     data.CurrentRaycast = FindFrontmost(data.Position);
     if (OwnerOf(data.CurrentRaycast) != this) return false;
-    // What has no use for the tap still keeps it from the world.
-    PointerEvents::Send(PointerEvents::FindTarget<IPointerClickHandler>(data.CurrentRaycast.Target.Get()),
-                        &IPointerClickHandler::OnPointerClick, data);
+    // What has no use for the tap still keeps it from the world. Some let go of the press at once, and get no click.
+    const Handle<SceneObject>& target = data.PressTarget =
+        PointerEvents::FindTarget<IPointerClickHandler>(data.CurrentRaycast.Target.Get());
+    PointerEvents::Send(target.Get(), &IPointerDownHandler::OnPointerDown, data);
+    PointerEvents::Send(target.Get(), &IPointerUpHandler::OnPointerUp, data);
+    PointerEvents::Send(target.Get(), &IPointerClickHandler::OnPointerClick, data);
     return true;
 }
 
