@@ -91,19 +91,14 @@ Task<> AssetFiles::FetchAsync(AssetLocations files) {
 }
 
 Task<> AssetFiles::DownloadAsync(std::shared_ptr<const AssetLocation> file) {
-    // Never ends at once, so its caller has written it down by then.
+    // Never at once, so its caller has written it down by then. Also when all flows end: the next game would wait for
+    // it.
+    const Subscription end([this, file] { _downloads.erase(file->Hash); });
     const WebTransfer transfer(RequestFor(Resolve(*file), *file));
     co_await transfer.WaitAsync();
-    std::exception_ptr error;
-    try {
-        ThrowUnlessSucceeded(transfer, *file);
-        co_await RunOnWorker(
-            [content = transfer.Body(), file, folder = DownloadFolder()] { Store(content, *file, folder); });
-    } catch (...) {
-        error = std::current_exception();
-    }
-    _downloads.erase(file->Hash);
-    if (error) std::rethrow_exception(error);
+    ThrowUnlessSucceeded(transfer, *file);
+    co_await RunOnWorker(
+        [content = transfer.Body(), file, folder = DownloadFolder()] { Store(content, *file, folder); });
 }
 
 void AssetFiles::Fetch(const AssetLocations& files) {

@@ -169,7 +169,10 @@ TEST_F(AssetFolderTest, LoadsEveryKindOnce) {
     EXPECT_THAT(errors, IsEmpty());
 }
 
-TEST_F(AssetFolderTest, WhatTheEndOfTheGameHasCutOffIsLoadedAnew) {
+TEST_F(AssetCatalogTest, WhatTheEndOfTheGameHasCutOffIsLoadedAnew) {
+    Publish({{"coin.png", Png(3)}});
+    UseServer(*catalog);
+    Finish(catalog->UpdateAsync());
     catalog->LoadAsync<Sprite>("coin");
     FrameLoop::Shutdown();
     EXPECT_TRUE(Finish(catalog->LoadAsync<Sprite>("coin")));
