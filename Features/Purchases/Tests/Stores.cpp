@@ -66,8 +66,18 @@ TEST_F(Stores, TellOnlyWhatThePlayerCanHaveNow) {
               game.First().receipt);
     store.OnPurchaseFinished(false, 7, {});
     EXPECT_EQ("existingPurchasePending", game.Heard);
-    store.OnSubscribeFinished(false, 7, {});
-    EXPECT_EQ("alreadySubscribed", game.Heard);
+    const auto subscribeAgain = [&] {
+        store.OnSubscribeFinished(false, 7, {});
+        return game.Heard;
+    };
+    EXPECT_EQ("alreadySubscribed", subscribeAgain());
+
+    Write("Provisioning.json", R"({"store":"http://127.0.0.1:1"})");
+    EXPECT_TRUE(store.Subscribe({.definition = gems.front()}, me, "offer"));
+    store.OnSubscribeFinished(true, 0, late);
+    EXPECT_EQ("later", subscribeAgain());
+    store.OnSubscribeFinished(true, 0, buy("late", 1, me));
+    EXPECT_EQ("alreadySubscribed", subscribeAgain()) << "It has been paid.";
 }
 
 TEST_F(Stores, OfPhoneMakersSpeakTheirOwnWay) {

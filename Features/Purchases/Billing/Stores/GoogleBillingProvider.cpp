@@ -132,6 +132,7 @@ void GoogleBillingProvider::OnSubscribeFinished(bool success, int result, const 
 void GoogleBillingProvider::TakePurchase(const CorvishSDK::Purchase& purchase) {
     if (!IsForNow(purchase)) return;
     _purchases.push_back(purchase);
+    _unpaid.erase(purchase.productId);
     const auto definition = std::ranges::find(_definitions, purchase.productId, &ProductDefinition::googleID);
     const auto details = std::ranges::find(_productDetails, purchase.productId, &ProductDetails::productId);
     if (definition == _definitions.end() || details == _productDetails.end()) {
