@@ -1,5 +1,6 @@
 #include "Features/MultiPlay/Standalone/EnterMultiPlayStandaloneBehaviour.h"
 
+#include "Engine/Tasks/IfAlive.h"
 #include "Features/MultiPlay/Mode/Start/MultiPlayModeStarter.h"
 #include "Features/MultiPlay/Room/Connection/MultiPlayNetworkCreator.h"
 #include "Features/MultiPlay/Standalone/ServerAddr.h"
@@ -15,8 +16,9 @@ const RegisterComponent<EnterMultiPlayStandaloneBehaviour> registeredEnterStanda
 }
 
 Task<bool> EnterMultiPlayStandaloneBehaviour::ConnectAsync() {
-    const bool isConnected = co_await _multiPlayNetworkCreator->IsConnectableClientWithCreateNetworkManager(
-        _address->Host, _address->Port, _address->MapUrl);
+    const bool isConnected =
+        co_await IfAlive(*this, _multiPlayNetworkCreator->IsConnectableClientWithCreateNetworkManager(
+                                    _address->Host, _address->Port, _address->MapUrl));
     if (!isConnected) {
         _alert->Pop(std::string("$$Can't connect to Host."));
         co_return false;
