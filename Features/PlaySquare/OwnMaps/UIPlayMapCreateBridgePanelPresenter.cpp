@@ -19,9 +19,8 @@ void UIPlayMapCreateBridgePanelPresenter::OnStart() {
 
 void UIPlayMapCreateBridgePanelPresenter::Close() { _panelExit->ExitAsync(); }
 
-void UIPlayMapCreateBridgePanelPresenter::ShowOpening() {
-    constexpr int opening = 3;
-    _listFSMController->SetStateWithoutTransition(opening);
+void UIPlayMapCreateBridgePanelPresenter::Show(Page page) const {
+    _listFSMController->SetStateWithoutTransition(static_cast<int>(page));
 }
 
 void UIPlayMapCreateBridgePanelPresenter::Choose(std::optional<CreatePlayMapSelectResult> result) {
@@ -30,25 +29,25 @@ void UIPlayMapCreateBridgePanelPresenter::Choose(std::optional<CreatePlayMapSele
 
 void UIPlayMapCreateBridgePanelPresenter::HandleOnClickLoadCustomMapButton() {
     if (!_canLoadCustomMap) return _alert->Pop(Data::PlayMapTextKeys::DoesNotExitLoadableCustomMap);
-    Prompt(SelectionType::LoadCustomMap);
+    Prompt(Page::OwnMaps);
 }
-void UIPlayMapCreateBridgePanelPresenter::HandleOnClickLoadPresetButton() { Prompt(SelectionType::LoadPreset); }
+void UIPlayMapCreateBridgePanelPresenter::HandleOnClickLoadPresetButton() { Prompt(Page::Presets); }
 
-void UIPlayMapCreateBridgePanelPresenter::Prompt(SelectionType type) {
-    _prompt.Run([=, this] { return PromptAsync(type); });
+void UIPlayMapCreateBridgePanelPresenter::Prompt(Page list) {
+    _prompt.Run([=, this] { return PromptAsync(list); });
 }
 
-Task<> UIPlayMapCreateBridgePanelPresenter::PromptAsync(SelectionType type) {
-    _listFSMController->SetStateWithoutTransition(static_cast<int>(type) + 1);
-    UIPlayMapCreatePresenterBase& list = GetPresenter(type);
-    list.LoadContents();
-    auto chosen = co_await IfAlive(*this, list.WaitForResultAsync());
-    _listFSMController->SetStateWithoutTransition(0);
+Task<> UIPlayMapCreateBridgePanelPresenter::PromptAsync(Page list) {
+    Show(list);
+    UIPlayMapCreatePresenterBase& presenter = GetPresenter(list);
+    presenter.LoadContents();
+    auto chosen = co_await IfAlive(*this, presenter.WaitForResultAsync());
+    Show(Page::Ways);
     if (chosen) Choose(std::move(chosen));
 }
 
-UIPlayMapCreatePresenterBase& UIPlayMapCreateBridgePanelPresenter::GetPresenter(SelectionType type) const {
-    if (type == SelectionType::LoadPreset) return *_loadPresetPresenter;
+UIPlayMapCreatePresenterBase& UIPlayMapCreateBridgePanelPresenter::GetPresenter(Page list) const {
+    if (list == Page::Presets) return *_loadPresetPresenter;
     return *_loadCustomMapPresenter;
 }
 

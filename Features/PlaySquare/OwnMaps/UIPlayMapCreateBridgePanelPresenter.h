@@ -17,7 +17,7 @@ public:
     Task<std::optional<CreatePlayMapSelectResult>> WaitForResultAsync() { return _completion.emplace().GetTask(); }
     void Close();
     // In place of all choices, while the new map is on its way.
-    void ShowOpening();
+    void ShowOpening() const { Show(Page::Opening); }
 
     void HandleOnClickCreateNewCustomMapButton() { Choose(CreatePlayMapSelectResult_NewCustomMap{}); }
     void HandleOnClickLoadCustomMapButton();
@@ -28,16 +28,17 @@ public:
     static void Describe(ComponentRecord<UIPlayMapCreateBridgePanelPresenter>& record);
 
 private:
-    enum class SelectionType { LoadCustomMap, LoadPreset };
+    // The three ways alone, one of the lists, or that a map is opened.
+    enum class Page { Ways, OwnMaps, Presets, Opening };
 
     void Choose(std::optional<CreatePlayMapSelectResult> result);
-    void Prompt(SelectionType type);
-    Task<> PromptAsync(SelectionType type);
-    UIPlayMapCreatePresenterBase& GetPresenter(SelectionType type) const;
+    void Show(Page page) const;
+    void Prompt(Page list);
+    Task<> PromptAsync(Page list);
+    UIPlayMapCreatePresenterBase& GetPresenter(Page list) const;
 
     // Its second state is for players who have nothing to copy.
     Handle<Framework::SimpleFSMController> _loadCustomMapFSMController;
-    // The three ways alone, one of the lists, or that a map is opened.
     Handle<Framework::SimpleFSMController> _listFSMController;
     Handle<UIPlayMapCreatePresenter_LoadCustomMap> _loadCustomMapPresenter;
     Handle<UIPlayMapCreatePresenter_LoadPreset> _loadPresetPresenter;
