@@ -6,7 +6,6 @@
 #include "Data/Texts/Keys/BootTextKeys.h"
 #include "Data/Texts/Keys/SocialTextKeys.h"
 #include "Engine/Core/Log.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/CityTour/Ways/CityTourTransitioner.h"
 #include "Framework/Screens/Notices/Alert.h"
 #include "Framework/System/Gates/LoadingFlag.h"
@@ -38,8 +37,8 @@ Task<> CityTourModeStartFlow::RequestAsync(CityTourEntryGuid entry, UserInfoReco
     if (!village) co_return;
     CityTourCandidates candidates = CreateCandidates(*village);
     const auto places = static_cast<int>(candidates.Box.size());
-    const auto [answer, commits] = co_await IfAlive(
-        *this, CommitAsync(_services.Changes, _services.CityTourApi.StartCityTourAsync(host.Mid(), places)));
+    const auto [answer, commits] =
+        co_await CommitAsync(_services.Changes, _services.CityTourApi.StartCityTourAsync(host.Mid(), places));
     const auto& started = *answer.Response;
     const auto record = std::make_shared<CityTourRecord>(host, started, GetPerkPipoStatus(started));
     co_await EnterAsync({entry, record, village, std::move(candidates), CityTourModeStarter::Kind::Requested, run},

@@ -4,7 +4,6 @@
 #include "Base/Types/DebugLogger.h"
 #include "Data/Preferences/PreferenceCollection.h"
 #include "Data/Tables/Achievements/AchievementTables.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Framework/System/IFeatureLock.h"
 #include "Game/Interruptions/InterruptionManager.h"
 #include "Model/Events/GameModes.h"
@@ -17,8 +16,8 @@ Task<> AchievementGetProgressDaemon::FetchAsync() {
     const AchievementDataInfo* season = _services.Seasons.TryGetCurrentInfo(ClockUtils::Now(_services.Clock));
     if (!season) co_return;
     // Nobody waits for it, and the board asks again. So a failure is no reason to begin the game anew.
-    const auto [answer, commits] = co_await IfAlive(
-        *this, CommitAsync(_services.Transactor, _services.Api.GetSeasonAchievementInfoIndirectAsync(season->Key)));
+    const auto [answer, commits] =
+        co_await CommitAsync(_services.Transactor, _services.Api.GetSeasonAchievementInfoIndirectAsync(season->Key));
     if (answer.Failed()) {
         DebugLogger("AchievementGetProgressDaemon").Error("The season's achievements did not come.");
         co_return;

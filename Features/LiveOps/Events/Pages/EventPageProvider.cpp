@@ -5,15 +5,14 @@
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Injection/Container.h"
 #include "Engine/Objects/Templates.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/LiveOps/Events/Pages/EventPagePresenter.h"
 
 namespace Nimb::Game {
 
 Task<std::pair<EventPagePresenter*, bool>> EventPageProvider::GetAsync(EventKey eventKey, CancellationToken ct) {
     if (const auto pooled = _pool.extract(eventKey)) co_return std::pair(pooled.mapped(), false);
-    const auto* original = co_await IfAlive(
-        *this, AssetCatalog::Instance().LoadAsync<SceneObject>(_eventDataTable[eventKey].EventPageCatalogued));
+    const auto* original =
+        co_await AssetCatalog::Instance().LoadAsync<SceneObject>(_eventDataTable[eventKey].EventPageCatalogued);
     ct.ThrowIfRequested();
     if (!original || !original->GetComponent<EventPagePresenter>()) {
         throw InvalidOperationException("There is no page for the event " + eventKey.ToString());

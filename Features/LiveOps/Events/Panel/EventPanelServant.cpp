@@ -7,7 +7,6 @@
 #include "Data/Tables/Events/EventMissionTables.h"
 #include "Data/Tables/Events/EventTableContainer.h"
 #include "Data/Texts/Keys/EventTextKeys.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Framework/Screens/Panels/PanelExits.h"
 #include "Game/Openers/Flows.h"
 #include "Game/Openers/Stories.h"
@@ -68,9 +67,8 @@ Task<> EventPanelServant::PlayDialogueAsync(std::string storyName) {
 }
 
 Task<> EventPanelServant::ReceiveAttendanceRewardAsync(EventKey eventKey, int targetDay) {
-    const auto [answer, commits] = co_await IfAlive(
-        *this,
-        CommitAsync(_services.Transactor, _services.Api.ReceiveAttendanceEventRewardsAsync(eventKey, targetDay)));
+    const auto [answer, commits] = co_await CommitAsync(
+        _services.Transactor, _services.Api.ReceiveAttendanceEventRewardsAsync(eventKey, targetDay));
     co_await _services.Rewards.RunAsync(ItemUpdateCommitResult(answer.Response->itemupdateresult(), commits), {});
 }
 
@@ -83,14 +81,12 @@ Task<> EventPanelServant::ReceiveMissionGroupRewardAsync(std::vector<EventGroupK
                                                          std::vector<EventMissionKey> eventMissionKeys,
                                                          AfterCommit onAfterCommit, CancellationToken ct) {
     if (eventGroupKeys.empty() && eventMissionKeys.empty()) co_return;
-    const auto [answer, commits] = co_await IfAlive(
-        *this, CommitAsync(_services.Transactor,
-                           _services.Api.ReceiveMissionEventRewardsAsync(eventGroupKeys, eventMissionKeys)));
+    const auto [answer, commits] = co_await CommitAsync(
+        _services.Transactor, _services.Api.ReceiveMissionEventRewardsAsync(eventGroupKeys, eventMissionKeys));
     if (ct.IsRequested()) OnClaimedBehindPage();
     ct.ThrowIfRequested();
     if (onAfterCommit) onAfterCommit();
-    co_await IfAlive(
-        *this, _services.Rewards.RunAsync(ItemUpdateCommitResult(answer.Response->itemupdateresult(), commits), {}));
+    co_await _services.Rewards.RunAsync(ItemUpdateCommitResult(answer.Response->itemupdateresult(), commits), {});
     ct.ThrowIfRequested();
 }
 

@@ -6,7 +6,6 @@
 #include "Data/Tables/Events/DailyMissionTable.h"
 #include "Data/Tables/SeasonPass/VeskPassSettings.h"
 #include "Engine/Tasks/Await.h"
-#include "Engine/Tasks/IfAlive.h"
 #include "Features/LiveOps/Season/Pass/VeskPassPanelServant.h"
 #include "Features/LiveOps/Season/Pass/VeskPassSeason.h"
 #include "Framework/System/Gates/InputIgnoreFlag.h"
@@ -89,8 +88,8 @@ Task<bool> DailyMissionPanelServant::ReceiveDailyMissionRewardAsync(DailyMission
                                                                     OnReachedGainEffect onReached) {
     if (AskForToday()) co_return false;
     Subscription buttons = KeepButtons();
-    const auto [answer, commits] = co_await IfAlive(
-        *this, CommitAsync(_services.Transactor, _services.Api.ReceiveDailyMissionSingleCompleteRewardAsync(key)));
+    const auto [answer, commits] =
+        co_await CommitAsync(_services.Transactor, _services.Api.ReceiveDailyMissionSingleCompleteRewardAsync(key));
     buttons.Dispose();
     if (const auto error = answer.TryGetError()) {
         Explain(*error);
@@ -118,19 +117,17 @@ VeskPassExp DailyMissionPanelServant::Surplus() const {
 
 Task<std::pair<bool, bool>> DailyMissionPanelServant::ReceiveDailyMissionRewardOnEnabledMaxLevelRewardAsync(
     DailyMissionKey key, Vector2 hudPosition, OnStartGainEffect onStart, OnReachedGainEffect onReached) {
-    const bool isClaimed = co_await IfAlive(
-        *this, Framework::InputIgnoreFlagUtils::WithInputIgnore(
-                   ReceiveDailyMissionRewardAsync(key, hudPosition, std::move(onStart), std::move(onReached)),
-                   _services.Input, *this));
+    const bool isClaimed = co_await Framework::InputIgnoreFlagUtils::WithInputIgnore(
+        ReceiveDailyMissionRewardAsync(key, hudPosition, std::move(onStart), std::move(onReached)), _services.Input,
+        *this);
     if (!isClaimed) co_return std::pair(false, false);
     if (Surplus() < _services.Settings.MaxLevelRewardPrice()) co_return std::pair(true, false);
     co_return co_await ReceiveOverMaxLevelRewardAsync();
 }
 
 Task<std::pair<bool, bool>> DailyMissionPanelServant::ReceiveOverMaxLevelRewardAsync() {
-    const auto [answer, commits] = co_await IfAlive(
-        *this, CommitAsync(_services.Transactor,
-                           _services.PassApi.ReceiveOverMaxLevelRewardAsync(_services.Pass.VeskPassKey)));
+    const auto [answer, commits] = co_await CommitAsync(
+        _services.Transactor, _services.PassApi.ReceiveOverMaxLevelRewardAsync(_services.Pass.VeskPassKey));
     if (const auto error = answer.TryGetError()) {
         Explain(*error);
         co_return std::pair(false, false);
@@ -150,10 +147,10 @@ Task<bool> DailyMissionPanelServant::ReceiveDailyMissionAllCompleteRewardAsync(b
         if (!advertisement.IsRewarded) co_return false;
         watched = advertisement.AdContextId;
     }
-    const auto [answer, commits] = co_await IfAlive(
-        *this, CommitAsync(_services.Transactor, _services.Api.ReceiveDailyMissionAllCompleteRewardAsync(
-                                                     _services.Pass.VeskPassKey, wantToReceiveFreeReward,
-                                                     wantToReceivePaidReward, std::move(watched))));
+    const auto [answer, commits] = co_await CommitAsync(
+        _services.Transactor,
+        _services.Api.ReceiveDailyMissionAllCompleteRewardAsync(_services.Pass.VeskPassKey, wantToReceiveFreeReward,
+                                                                wantToReceivePaidReward, std::move(watched)));
     if (const auto error = answer.TryGetError()) {
         Explain(*error);
         co_return false;
