@@ -192,10 +192,6 @@ ScreenPart SkipButton() {
         .Add(ScreenPart("Sign").At({1, 0.5f}, {-28, 0}, {44, 44}).With("UIImage", Picture("Glyph_Skip", calm)));
 }
 
-std::string OnBackKey(std::string_view target, std::string_view operation) {
-    return fmt::format(R"({{"_actions":{{"calls":[{}]}}}})", Call(target, operation));
-}
-
 // For another draw, and the way back.
 ScreenPart Buttons() {
     ScreenPart buttons("Buttons"), leave("Leave");
@@ -203,7 +199,7 @@ ScreenPart Buttons() {
     return buttons.Fill()
         .With("CanvasGroup", R"({"Alpha":0})")
         .With("UIElementToggleGroupActive", R"({"_targetsB":["@/Again"]})")
-        .With("BackKeyTriggerBehaviour", OnBackKey("@/Leave:PopupCloseActionBehaviour", "Execute"))
+        .With("BackKeyTriggerBehaviour", Triggers("@/Leave:PopupCloseActionBehaviour", "Execute"))
         .Add(std::move(MakeButton(leave, "BlockBoxesLeave", "PopupCloseActionBehaviour", "{}", "Execute")))
         .Add(ScreenPart("Again").Fill().Add(
             PriceInfo("Price", "Content/Purse", AgainButton("Draw", presenter, "HandleOnClickGachaButton"))
@@ -250,7 +246,7 @@ ScreenPart ResultPopup(const Boxes& boxes) {
     // As long as it is there, the key shows what was won instead of leaving.
     corner.Fill()
         .With("SafeArea", safeArea)
-        .With("BackKeyTriggerBehaviour", OnBackKey(presenter, "HandleOnClickSkipButton"))
+        .With("BackKeyTriggerBehaviour", Triggers(presenter, "HandleOnClickSkipButton"))
         .Add(SkipButton());
     return popup.Fill()
         .With("PopupConfigBehaviour", R"({"InvokeBackKeyOnBGClick":false,"CloseOnBackKey":false})")

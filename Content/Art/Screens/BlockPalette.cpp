@@ -70,9 +70,7 @@ ScreenPart AllRows(std::string_view path) {
     return ScreenPart("All")
         .At({0, 1}, {turnWidth, 0}, {rowWidth, cellSize.y})
         .Hidden()
-        .With("BackKeyTriggerBehaviour",
-              fmt::format(R"({{"_actions":{{"calls":[{}]}}}})",
-                          Call(fmt::format("{}:{}", path, palette), "HandleOnToggleExpanded")))
+        .With("BackKeyTriggerBehaviour", Triggers(fmt::format("{}:{}", path, palette), "HandleOnToggleExpanded"))
         .Add(ScreenPart("Plate").Fill({-16, -16}).With("UIImage", Plate(card, 36, shadow)));
 }
 

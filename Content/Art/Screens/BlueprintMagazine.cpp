@@ -129,37 +129,6 @@ ScreenPart Categories() {
         .Add(std::move(view));
 }
 
-ScreenPart SearchField() {
-    constexpr std::string_view search = "Content/Found:UIBlueprintMagazineBridgeSearchPresenter";
-    ScreenPart clear("Clear"), words("View");
-    words.Fill({170, 0}, {0, 0})
-        .With("RectangleMask", "{}")
-        .Add(ScreenPart("Hint")
-                 .Fill()
-                 .With("UIText", Words("", muted, 30, "MiddleLeft"))
-                 .With("LocalizedText", Phrase("SearchHint")))
-        .Add(ScreenPart("Text")
-                 .Fill()
-                 .With("UIText", Words("", text, 30, "MiddleLeft"))
-                 .Add(ScreenPart("Marks").Fill().With("TextMarks", R"({"RaycastTarget":false})")));
-    clear.At({1, 0.5f}, {-8, 0}, {64, 64}).With("UIImage", Plate(inner, 32)).Add(Glyph("Close", calm, 28));
-    const auto calls = [&](std::string_view operation) {
-        return fmt::format(R"({{"calls":[{}]}})", Call(search, operation));
-    };
-    return ScreenPart("Search")
-        .At({1, 1}, {-edge, -44}, {560, barHeight})
-        .With("UIImage", Plate(paper, barHeight / 2, shadow))
-        .With("InputField",
-              fmt::format(R"({{"TargetGraphic":"@","TextGraphic":"@/View/Text","Marks":"@/View/Text/Marks",
-"Placeholder":"@/View/Hint","OnValueChanged":{},"OnSubmit":{}}})",
-                          calls("HandleOnValueChange"), calls("HandleOnSubmit")))
-        .Add(ScreenPart("Sign")
-                 .At({0, 0.5f}, {26, 0}, {42, 42})
-                 .With("UIImage", ScreenKit::Picture("Glyph_Search", calm)))
-        .Add(std::move(words))
-        .Add(std::move(CallsOnClick(clear, search, "HandleOnClickCancelSearch")));
-}
-
 constexpr States contentStates{"Categories", "Results", "NoResults"};
 
 // What has been found takes the place of the categories.
@@ -215,7 +184,10 @@ ScreenPart MagazinePanel() {
     content.Add(contentStates.Show(Categories(), {"Categories"}))
         .Add(Found())
         .Add(TitleWith("Title"))
-        .Add(SearchField())
+        .Add(SearchField("Search", "BlueprintMagazine.SearchHint",
+                         {"Content/Found:UIBlueprintMagazineBridgeSearchPresenter", "HandleOnValueChange",
+                          "HandleOnSubmit", "HandleOnClickCancelSearch"})
+                 .At({1, 1}, {-edge, -44}, {560, barHeight}))
         .Add(ScreenPart("Originals")
                  .Hidden()
                  .Add(CategoryButton("Category", 480))

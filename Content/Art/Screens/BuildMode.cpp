@@ -282,8 +282,7 @@ ScreenPart BuildModeParts::LeaveBuildingButton(std::string_view action) {
         .With("UIImage", Plate(paper, edge, shadow))
         .Add(ScreenPart("BackKey")
                  .With("ActionButton", R"({"_actionType":"BackKey"})")
-                 .With("BackKeyTriggerBehaviour",
-                       fmt::format(R"({{"_actions":{{"calls":[{}]}}}})", Call("@:ActionButton", "OnClick"))));
+                 .With("BackKeyTriggerBehaviour", Triggers("@:ActionButton", "OnClick")));
     return button;
 }
 

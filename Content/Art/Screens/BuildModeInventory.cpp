@@ -181,8 +181,7 @@ ScreenPart BuildModeParts::Inventory(std::string_view path) {
         .With("OnEnableTriggerBehaviour", TurnsButton(1))
         .With("OnDisableTriggerBehaviour", TurnsButton(0))
         .With("BackKeyTriggerBehaviour",
-              fmt::format(R"({{"_actions":{{"calls":[{}]}}}})",
-                          Call("Ground/Content/Bar:UIBlockFavoriteSlotGroup", "OnClickOpenInventory")))
+              Triggers("Ground/Content/Bar:UIBlockFavoriteSlotGroup", "OnClickOpenInventory"))
         .With("UIBlockInventoryPanelPresenter", R"({"_normalCategoryTabButtonGroup":"@/Tabs/Normal/Groups",
 "_membershipCategoryTabButtonGroup":"@/Tabs/MemberGroups","_doubleTabButtonGroup":"@/Tabs",
 "_contentFSMController":"@/Rows","_blockCategoryTitle":"@/Rows/Members/Title/Text",

@@ -33,9 +33,7 @@ ScreenPart BuildTutorialParts::Preview() {
     ScreenPart tools("Tools");
     tools.Fill().With("SafeArea", safeArea).With("TouchArea", "{}");
     CallsOnClick(tools, ".:UIBuildTutorialPanelPresenter", "OpenPreview");
-    tools
-        .With("BackKeyTriggerBehaviour",
-              fmt::format(R"({{"_actions":{{"calls":[{}]}}}})", Call(".:UIBuildTutorialPanelPresenter", "OpenPreview")))
+    tools.With("BackKeyTriggerBehaviour", Triggers(".:UIBuildTutorialPanelPresenter", "OpenPreview"))
         .Add(TurnButton("TurnLeft", -80, "PushBackward"))
         .Add(TurnButton("TurnRight", 80, "PushForward"));
     return ScreenPart("Preview")

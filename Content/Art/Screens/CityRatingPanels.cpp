@@ -212,8 +212,7 @@ ScreenPart ResultPanel() {
         .Fill()
         .With("GlobalUIActiveBehaviour", "{}")
         .With("Animator", R"({"Controller":"CityRatingResultMoves"})")
-        .With("BackKeyTriggerBehaviour",
-              fmt::format(R"({{"_actions":{{"calls":[{}]}}}})", Call(result, "HandleOnClickButton")))
+        .With("BackKeyTriggerBehaviour", Triggers(result, "HandleOnClickButton"))
         .With("UICityRatingResultPanelPresenter",
               R"({"_cells":["Safe/Village1","Safe/Village2","Safe/Village3"],"_animator":".",
 "_buttonClickedTriggerName":"Leave","_confettiRootGO":"Party","_resultText":"Safe/Result"})")

@@ -184,8 +184,7 @@ ScreenPart AllBlocks() {
         .Hidden()
         .With("UIImage", Plate(white, 0))
         .With("GradientEffect", R"({"FirstColor":"#BBDFF5FF","SecondColor":"#E3F1F9FF"})")
-        .With("BackKeyTriggerBehaviour",
-              fmt::format(R"({{"_actions":{{"calls":[{}]}}}})", Call(panel, "HandleOnClickCloseInventory")))
+        .With("BackKeyTriggerBehaviour", Triggers(panel, "HandleOnClickCloseInventory"))
         .Add(std::move(safe));
 }
 

@@ -52,8 +52,7 @@ ScreenPart CreditsPanel() {
         .With("UIImage", Plate(white, 0))
         .With("GradientEffect", R"({"FirstColor":"#12304FFF","SecondColor":"#2F6C93FF"})")
         .With("UICreditsPanelPresenter", R"({"_scrollView":"Rows"})")
-        .With("BackKeyTriggerBehaviour", fmt::format(R"({{"_actions":{{"calls":[{}]}}}})",
-                                                     Call(".:UICreditsPanelPresenter", "HandleBackKeyInvoke")))
+        .With("BackKeyTriggerBehaviour", Triggers(".:UICreditsPanelPresenter", "HandleBackKeyInvoke"))
         .Add(std::move(rows))
         .Add(CreditsTitle())
         .Add(CreditsNames())

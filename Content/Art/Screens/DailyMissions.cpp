@@ -236,8 +236,7 @@ ScreenPart MissionBadge() {
         .With("DailyMissionRewardGreenDotFlagPresenter", R"({"_greenDot":"Missions"})")
         .With("VeskPassRewardGreenDotFlagPresenter", R"({"_dot":"Pass"})")
         .With("UIVeskPassButtonPresenter", R"({"_withoutPass":"None","_withPass":"Crown"})")
-        .With("DeactivatePaidVeskPassTriggerBehaviour",
-              fmt::format(R"({{"_actions":{{"calls":[{}]}}}})", Call(".:UIVeskPassButtonPresenter", "Show")))
+        .With("DeactivatePaidVeskPassTriggerBehaviour", Triggers(".:UIVeskPassButtonPresenter", "Show"))
         .Add(ScreenPart("None"))
         .Add(ScreenPart("Crown")
                  .At({0, 0}, {-4, -4}, {36, 36})

@@ -176,8 +176,7 @@ ScreenPart DialoguePopup() {
               R"({"BackgroundCoverMode":"Transparent","InvokeBackKeyOnBGClick":false,"CloseOnBackKey":false})")
         .With("DialoguePlayerInstaller", R"({"_stageDirector":"Flow/Stage"})")
         .With("UIDialoguePopupPresenter", R"({"_dialogueFlow":"Flow"})")
-        .With("BackKeyTriggerBehaviour",
-              fmt::format(R"({{"_actions":{{"calls":[{}]}}}})", Call(".:UIDialoguePopupPresenter", "HandleOnBackKey")))
+        .With("BackKeyTriggerBehaviour", Triggers(".:UIDialoguePopupPresenter", "HandleOnBackKey"))
         .Add(std::move(story));
 }
 

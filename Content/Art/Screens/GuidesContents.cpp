@@ -105,8 +105,7 @@ ScreenPart Popup() {
         .With("Animator", R"({"Controller":"ContentsGuideMoves"})")
         .With("PopupAnimatorExitTask", R"({"_animator":"."})")
         .With("UIBuildTutorialPopupEvent", "{}")
-        .With("BackKeyTriggerBehaviour",
-              fmt::format(R"({{"_actions":{{"calls":[{}]}}}})", Call(presenter, "HandleBackKey")))
+        .With("BackKeyTriggerBehaviour", Triggers(presenter, "HandleBackKey"))
         .With("UIContentsGuidePresenter", R"({"_titleText":"Card/Title","_descText":"Card/Page/Words",
 "_uiElementImageAsync":"Card/Page/Frame/Picture","_pageAnimator":"Card/Page","_hideToLeftAnimationName":"GotoNext",
 "_hideToRightAnimationName":"GotoPrevious","_closeOnAnyPageIndicator":"Card/Dots",

@@ -25,12 +25,9 @@ ScreenPart Field(std::string_view name, std::string_view hint, float top) {
                  .Fill()
                  .Add(ScreenPart("Marks").Fill().With("TextMarks", R"({"RaycastTarget":false})")))
         .Add(Plain("Hint", hint, {muted, 32, "MiddleLeft"}).Fill());
-    return ScreenPart(std::string(name))
-        .At({0, 1}, {left, -top}, {fieldWidth, fieldHeight})
-        .With("UIImage", Plate(inner, 28))
-        .With("InputField", R"({"TargetGraphic":"@","TextGraphic":"@/View/Text","Marks":"@/View/Text/Marks",
-"Placeholder":"@/View/Hint"})")
-        .Add(std::move(view));
+    ScreenPart field{std::string(name)};
+    field.At({0, 1}, {left, -top}, {fieldWidth, fieldHeight}).With("UIImage", Plate(inner, 28));
+    return std::move(MakeInput(field).Add(std::move(view)));
 }
 
 ScreenPart Button(std::string_view name, std::string_view color, std::string_view operation, float top) {

@@ -179,7 +179,7 @@ ScreenPart LeaveEditorButton() {
     ScreenPart button("Leave");
     button.At({0, 1}, {edge, -edge}, {104, 104})
         .With("UIImage", Plate(paper, 32, shadow))
-        .With("BackKeyTriggerBehaviour", fmt::format(R"({{"_actions":{{"calls":[{}]}}}})", Call(save, "OnBackKey")))
+        .With("BackKeyTriggerBehaviour", Triggers(save, "OnBackKey"))
         .Add(Glyph("Back", blue, 44));
     return std::move(CallsOnClick(button, save, "OnBackKey"));
 }

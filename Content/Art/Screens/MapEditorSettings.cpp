@@ -18,7 +18,7 @@ ScreenPart BackButton(std::string_view target, std::string_view operation) {
     ScreenPart back("Back");
     back.At({0, 1}, {edge, -edge}, {104, 104})
         .With("UIImage", Plate(paper, 32, shadow))
-        .With("BackKeyTriggerBehaviour", fmt::format(R"({{"_actions":{{"calls":[{}]}}}})", Call(target, operation)))
+        .With("BackKeyTriggerBehaviour", Triggers(target, operation))
         .Add(Glyph("Back", blue, 44));
     return std::move(CallsOnClick(back, target, operation));
 }
@@ -296,12 +296,8 @@ ScreenPart MapEditorParts::CheckedInput(std::string_view name, std::string_view 
                  .Add(ScreenPart("Marks").Fill().With("TextMarks", R"({"RaycastTarget":false})"))
                  .Add(ScreenPart("Banned").Fill().With("UIText", look)))
         .Add(Says("Hint", hintKey, {muted, 32, lines == "MultiLine" ? "UpperLeft" : "MiddleLeft"}).Fill());
-    return input.At({0, 1}, {}, size)
-        .With("UIImage", Plate(inner, 26))
-        .With("InputField", fmt::format(
-                                R"({{"TargetGraphic":"@","TextGraphic":"@/View/Text","Marks":"@/View/Text/Marks",
-"Placeholder":"@/View/Hint","LineType":"{}","SelectsAllOnFocus":{}}})",
-                                lines, lines != "MultiLine"))
+    input.At({0, 1}, {}, size).With("UIImage", Plate(inner, 26));
+    return MakeInput(input, fmt::format(R"("LineType":"{}","SelectsAllOnFocus":{})", lines, lines != "MultiLine"))
         .With("UIValidateInputFieldBehaviour",
               R"({"_inputField":"@","_byteMessageText":"@/Length","_banAlertText":"@/View/Text/Banned"})")
         .Add(std::move(view))

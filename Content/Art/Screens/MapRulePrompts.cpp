@@ -176,10 +176,8 @@ ScreenPart InputPopup(Lines kind) {
     ScreenPart content("Content"),
         field = Field(height, isLong ? R"(,"Horizontal":"Wrap")" : R"(,"Horizontal":"Overflow")",
                       isLong ? "UpperLeft" : "MiddleCenter");
-    field.With("InputField",
-               fmt::format(R"({{"TargetGraphic":"@","TextGraphic":"@/View/Text","Marks":"@/View/Text/Marks",
-"Placeholder":"@/View/Hint","LineType":"{}","SelectsAllOnFocus":{}}})",
-                           isLong ? "MultiLine" : "SingleLine", !isLong));
+    MakeInput(field,
+              fmt::format(R"("LineType":"{}","SelectsAllOnFocus":{})", isLong ? "MultiLine" : "SingleLine", !isLong));
     content.Add(std::move(field))
         .Add(ScreenPart("Length")
                  .Share({0, 1}, {1, 1}, {0, 44}, {0, -height - 40})
@@ -196,8 +194,7 @@ ScreenPart SliderPopup() {
         return ScreenPart(name).Fill().With("UIImage", Plate(color, track / 2, unseen));
     };
     ScreenPart content("Content"), field = Field(128, R"(,"Horizontal":"Overflow")", "MiddleCenter");
-    field.With("InputField", R"({"TargetGraphic":"@","TextGraphic":"@/View/Text","Marks":"@/View/Text/Marks",
-"Placeholder":"@/View/Hint","ContentType":"IntegerNumber"})");
+    MakeInput(field, R"("ContentType":"IntegerNumber")");
     content.Add(std::move(field))
         .Add(ScreenPart("Slider")
                  .Share({0, 1}, {1, 1}, {0, 120}, {0, -210})

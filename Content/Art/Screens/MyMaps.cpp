@@ -132,8 +132,7 @@ ScreenPart Choices(std::string_view name, std::string_view key, std::string_view
     return list.Fill()
         .Hidden()
         .With("TouchArea", "{}")
-        .With("BackKeyTriggerBehaviour",
-              fmt::format(R"({{"_actions":{{"calls":[{}]}}}})", Call(listTarget, "HandleOnClickClose")))
+        .With("BackKeyTriggerBehaviour", Triggers(listTarget, "HandleOnClickClose"))
         .With(component, R"({"_listView":"@/Card/Maps"})")
         .Add(std::move(paperPart));
 }

@@ -173,7 +173,7 @@ ScreenPart Appearance() {
     ScreenPart close("Close"), window("Card");
     close.At({1, 1}, {-28, -26}, {76, 76}).With("UIImage", Plate(inner, 38)).Add(Glyph("Close", calm, 34));
     CallsOnClick(close, OfChoice(), "Cancel")
-        .With("BackKeyTriggerBehaviour", fmt::format(R"({{"_actions":{{"calls":[{}]}}}})", Call(OfChoice(), "Cancel")))
+        .With("BackKeyTriggerBehaviour", Triggers(OfChoice(), "Cancel"))
         .With("SceneObjectRegisterBehaviour", R"({"Id":"CancelPipoButton"})");
     window.At({1, 0.5f}, {-edge, 0}, {cardWidth, 1016})
         .With("UIImage", Plate(card, 44, shadow))

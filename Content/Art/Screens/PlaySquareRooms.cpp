@@ -87,11 +87,9 @@ ScreenPart NameField(Vector2 place, Vector2 size) {
                  .Add(ScreenPart("Marks").Fill().With("TextMarks", R"({"RaycastTarget":false})"))
                  .Add(ScreenPart("Banned").Fill().Hidden().With("UIText", look)))
         .Add(Told("Hint", {muted, 34, "MiddleLeft"}).Fill());
-    return ScreenPart("Input")
-        .At({0, 1}, place, size)
-        .With("UIImage", Plate(inner, 28))
-        .With("InputField", R"({"TargetGraphic":"@","TextGraphic":"@/View/Text","Marks":"@/View/Text/Marks",
-"Placeholder":"@/View/Hint"})")
+    ScreenPart field("Input");
+    field.At({0, 1}, place, size).With("UIImage", Plate(inner, 28));
+    return MakeInput(field)
         .With("UIValidateInputFieldBehaviour", R"({"_inputField":"@","_byteMessageText":"@/Length",
 "_banAlertText":"@/View/Text/Banned","_usePlaceHolderTextIfEmptyOnValidateCheck":true})")
         .Add(std::move(words))

@@ -1,5 +1,3 @@
-#include <fmt/format.h>
-
 #include "Content/Art/Screens/ScreenKit.h"
 #include "Content/Art/Screens/Screens.h"
 
@@ -20,12 +18,9 @@ ScreenPart NameField() {
                  .With("UIText", Words("", text, 48, "MiddleCenter"))
                  .Add(ScreenPart("Marks").Fill().With("TextMarks", R"({"RaycastTarget":false})"))
                  .Add(ScreenPart("Banned").Fill().With("UIText", Words("", red, 48, "MiddleCenter"))));
-    return ScreenPart("Field")
-        .At({0, 1}, {56, -150}, {632, 120})
-        .With("UIImage", Plate(inner, 32))
-        .With("InputField", R"({"TargetGraphic":"@","TextGraphic":"@/View/Text","Marks":"@/View/Text/Marks",
-"Placeholder":"@/View/Hint","SelectsAllOnFocus":true})")
-        .Add(std::move(words));
+    ScreenPart field("Field");
+    field.At({0, 1}, {56, -150}, {632, 120}).With("UIImage", Plate(inner, 32));
+    return std::move(MakeInput(field, R"("SelectsAllOnFocus":true)").Add(std::move(words)));
 }
 
 ScreenPart NamePopup() {

@@ -87,6 +87,10 @@ std::string Call(std::string_view target, std::string_view operation) {
     return fmt::format(R"({{"target":"{}","operation":"{}"}})", target, operation);
 }
 
+std::string Triggers(std::string_view target, std::string_view operation) {
+    return fmt::format(R"({{"_actions":{{"calls":[{}]}}}})", Call(target, operation));
+}
+
 std::string Pipe(std::string_view plug, std::string_view processors, std::string_view action) {
     return fmt::format(R"({{"Plug":{{"type":"{}"}},"Processors":[{}],"Action":{}}})", plug, processors, action);
 }

@@ -132,7 +132,7 @@ ScreenPart LeaveButton(std::string_view action) {
     button.At({0, 1}, {32, -32}, {104, 104})
         .With("UIImage", Plate(paper, 32, shadow))
         .With(action, "{}")
-        .With("BackKeyTriggerBehaviour", fmt::format(R"({{"_actions":{{"calls":[{}]}}}})", Call(leave, "Execute")))
+        .With("BackKeyTriggerBehaviour", Triggers(leave, "Execute"))
         .Add(Glyph("Back", blue, 44));
     CallsOnClick(button, leave, "Execute");
     return ScreenPart("Corner").Fill().With("SafeArea", safeArea).Add(std::move(button));

@@ -183,6 +183,8 @@ ScreenPart& MakeButton(ScreenPart& part, std::string_view name, std::string_view
 ScreenPart& MakeHudButton(ScreenPart& part, std::string_view name);
 // One of the calls that events of components make.
 std::string Call(std::string_view target, std::string_view operation);
+// For a component that does one thing when something happens, such as a BackKeyTriggerBehaviour.
+std::string Triggers(std::string_view target, std::string_view operation);
 
 // ---- Values that stay up to date
 

@@ -67,9 +67,7 @@ ScreenPart End() {
 ScreenPart FilmPanel() {
     ScreenPart right("Right"), back = SignButton("Back", "Back", panel, "HandleOnBackKey");
     right.At({0.5f, 0.5f}, {380, 0}, {700, 960}).Add(Recording()).Add(Recorded());
-    back.At({0, 1}, {edge, -edge}, {104, 104})
-        .With("BackKeyTriggerBehaviour",
-              fmt::format(R"({{"_actions":{{"calls":[{}]}}}})", Call(panel, "HandleOnBackKey")));
+    back.At({0, 1}, {edge, -edge}, {104, 104}).With("BackKeyTriggerBehaviour", Triggers(panel, "HandleOnBackKey"));
     return ScreenPart("")
         .Fill()
         .With("GlobalUIActiveBehaviour", "{}")

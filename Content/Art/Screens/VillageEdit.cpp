@@ -21,9 +21,7 @@ ScreenPart Back() {
         .With("UIImage", Plate(paper, edge, shadow))
         .Add(Glyph("Back", blue, 44));
     CallsOnClick(button, manager, "HandleClickBackButton");
-    return button
-        .With("BackKeyTriggerBehaviour",
-              fmt::format(R"({{"_actions":{{"calls":[{}]}}}})", Call(manager, "HandleClickBackButton")))
+    return button.With("BackKeyTriggerBehaviour", Triggers(manager, "HandleClickBackButton"))
         .With("SceneObjectRegisterBehaviour", R"({"Id":"VillageEditBackButton"})");
 }
 

@@ -114,8 +114,7 @@ ScreenPart TakeModeActivity() {
     ScreenPart body("Body"), close = RoundButton("Close", "Close", {0, 1}, {edge * 2, -edge}, 104);
     body.Fill().Add(Taking()).Add(Confirm());
     CallsOnClick(close, takePanel, "HandleClickClose")
-        .With("BackKeyTriggerBehaviour",
-              fmt::format(R"({{"_actions":{{"calls":[{}]}}}})", Call(takePanel, "HandleClickClose")));
+        .With("BackKeyTriggerBehaviour", Triggers(takePanel, "HandleClickClose"));
     return ScreenPart("")
         .Fill()
         .With("PanelStackPushBehaviour", R"({"_panel":"Ground"})")

@@ -72,7 +72,8 @@ ScreenPart FirstEntryActivity() {
     return activity
         .With("FirstEntryModeController", R"({"_pipoControlPanel":"UIFirstEntryPanel/Content",
 "_uiCameraDragGuidePresenter":"LookAround","_joyStickGuidePresenter":"WalkAround",
-"_signs":["Safe","UIFirstEntryPanel/Corner","UIFirstEntryPanel/UIFirstEntryPanelCorner"],"_interactionButtonTouchGuide":"Safe/TouchGuide_Hint","_trackingIcon":"Glyph_Pipo","_wayText":"Safe/Way/Words"})")
+"_signs":["Safe","UIFirstEntryPanel/Corner","UIFirstEntryPanel/UIFirstEntryPanelCorner"],
+"_interactionButtonTouchGuide":"Safe/TouchGuide_Hint","_trackingIcon":"Glyph_Pipo","_wayText":"Safe/Way/Words"})")
         .Add(MovementGuide("LookAround", "UICameraDragGuidePresenter", {0.5f, 0}, {0, 140}))
         // Above the stick, since the sign of whom the player follows often waits at the lower edge.
         .Add(MovementGuide("WalkAround", "UIJoyStickGuidePresenter", {}, {76, 430}))

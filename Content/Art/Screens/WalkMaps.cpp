@@ -260,8 +260,7 @@ ScreenPart Ride(std::string_view backKey) {
         .With("CharacterControllerLockBehaviour", "{}")
         .With("VillageInteractionHideBehaviour", "{}")
         .With(backKey, "{}")
-        .With("BackKeyTriggerBehaviour",
-              fmt::format(R"({{"_actions":{{"calls":[{}]}}}})", Call(fmt::format(".:{}", backKey), "Execute")))
+        .With("BackKeyTriggerBehaviour", Triggers(fmt::format(".:{}", backKey), "Execute"))
         .Add(ScreenPart("Safe").Fill().With("SafeArea", safeArea).Add(std::move(bar)).Add(std::move(skip)));
 }
 
