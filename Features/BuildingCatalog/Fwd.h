@@ -33,6 +33,7 @@ class BuildingCatalogThumbnailListDecorator_Blueprint;
 class BuildingConstructPriceChecker;
 class BuildingRedDotFlagRepo;
 class BuildingUnlockConditionSummaryRepo;
+class FeatureLockExplainer;
 class NotEnoughSpecialBlockPopupOpener;
 class PipoFullImageStoryInfoPopupOpener;
 class SegmentHighlightService;

@@ -3,17 +3,13 @@
 #include <algorithm>
 
 #include "Data/Tables/Buildings/BuildingUnlockFlagTable.h"
-#include "Data/Tables/Interface/ManagedFeatureTable.h"
-#include "Data/Tables/Quests/QuestGroupTable.h"
-#include "Data/Tables/Quests/QuestMemberTable.h"
-#include "Data/Texts/FormattedTextKey.h"
-#include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Framework/Screens/Notices/Alert.h"
 #include "Framework/System/IFeatureLock.h"
 #include "Framework/Widgets/Elements/UIElementEnoughText.h"
 #include "Game/Openers/Buildings.h"
 #include "Game/Rules/Construction/BuildingUnlockConditionChecker.h"
+#include "Game/Rules/Texts/FeatureLockExplainer.h"
 #include "Model/Records/Blueprints/BlueprintItemRecordSet.h"
 
 namespace Nimb::Game {
@@ -38,24 +34,8 @@ void UIBuildingCatalogBridgePanelPresenter::ShowCount(Framework::UIElementAmount
 }
 
 void UIBuildingCatalogBridgePanelPresenter::Open(BuildingType type) const {
-    if (_featureLock->IsLocked(FeatureOf(type))) return TellWhatOpens(FeatureOf(type));
+    if (_featureLock->IsLocked(FeatureOf(type))) return _alert->Pop(_lockExplainer->Explain(FeatureOf(type)));
     _buildingCatalogOpener->OpenAsync(type);
-}
-
-void UIBuildingCatalogBridgePanelPresenter::TellWhatOpens(FeatureType feature) const {
-    const TextKey wish = FindWishThatOpens(feature);
-    if (wish.IsNullOrEmpty()) return _alert->Pop(TutorialTextKeys::AlertFeatureLocked);
-    _alert->Pop(Data::Format(TextKey("$client.BuildingCatalog.OpensAfter"), wish));
-}
-
-TextKey UIBuildingCatalogBridgePanelPresenter::FindWishThatOpens(FeatureType feature) const {
-    const ManagedFeatureKey key = _managedFeatureTable->GetKeyByFeatureType(feature);
-    for (const QuestGroupInfo& group : *_questGroupTable) {
-        for (const QuestMemberInfo& quest : _questMemberTable->GetMembers(group.Name)) {
-            if (std::ranges::count(quest.UnlockingManagedFeatureKeyList, key) > 0) return quest.Title;
-        }
-    }
-    return {};
 }
 
 void UIBuildingCatalogBridgePanelPresenter::OpenBuildingCatalogByAttraction() { Open(BuildingType::Attraction); }
@@ -69,8 +49,7 @@ void UIBuildingCatalogBridgePanelPresenter::Describe(ComponentRecord<UIBuildingC
     record.Operations<&Self::OpenBuildingCatalogByAttraction, &Self::OpenBuildingCatalogByResidence,
                       &Self::OpenBuildingCatalogByShop, &Self::OpenBuildingCatalogBySpecial>();
     record.Injects<&Self::_blueprintItemRecordSet, &Self::_buildingCatalogOpener, &Self::_buildingUnlockFlagTable,
-                   &Self::_buildingUnlockConditionChecker, &Self::_managedFeatureTable, &Self::_questGroupTable,
-                   &Self::_questMemberTable, &Self::_featureLock, &Self::_alert>();
+                   &Self::_buildingUnlockConditionChecker, &Self::_featureLock, &Self::_lockExplainer, &Self::_alert>();
 }
 
 }

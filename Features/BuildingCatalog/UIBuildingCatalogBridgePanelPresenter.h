@@ -20,19 +20,14 @@ public:
 private:
     void ShowCount(Framework::UIElementAmount& amount, BuildingType type) const;
     void Open(BuildingType type) const;
-    void TellWhatOpens(FeatureType feature) const;
-    // Its title. Empty where no wish with a title does.
-    TextKey FindWishThatOpens(FeatureType feature) const;
 
     Handle<Framework::UIElementAmount> _blueprintCount, _residenceCount, _shopCount, _specialCount;
     const BlueprintItemRecordSet* _blueprintItemRecordSet = nullptr;
     IBuildingCatalogOpener* _buildingCatalogOpener = nullptr;
     const BuildingUnlockFlagTable* _buildingUnlockFlagTable = nullptr;
     const IBuildingUnlockConditionChecker* _buildingUnlockConditionChecker = nullptr;
-    const ManagedFeatureTable* _managedFeatureTable = nullptr;
-    const QuestGroupTable* _questGroupTable = nullptr;
-    const QuestMemberTable* _questMemberTable = nullptr;
     const Framework::IFeatureLock* _featureLock = nullptr;
+    const FeatureLockExplainer* _lockExplainer = nullptr;
     Framework::Alert* _alert = nullptr;
 };
 

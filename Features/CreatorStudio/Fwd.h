@@ -18,6 +18,7 @@ class CreatorLadder;
 class CreatorRewardPanelServant;
 class CreatorStudioBridgePanelOpener;
 class CreatorUpgradePopupOpener;
+class FeatureLockExplainer;
 class OpenCreatorGradeInfoTooltipBehaviour;
 class PublishedBlueprintApiProcessor;
 class PublishedBlueprintListDeletionServant;

@@ -25,6 +25,7 @@
 #include "Game/Rules/Social/FollowService.h"
 #include "Game/Rules/Structures/CreatorChallengeBuildSummaryService.h"
 #include "Game/Rules/Structures/StructureBlockTypeAnalyzeService.h"
+#include "Game/Rules/Texts/FeatureLockExplainer.h"
 #include "Game/Rules/Texts/PlayConditionSource.h"
 #include "Game/Rules/Texts/PlayConditionTextBuilder.h"
 #include "Game/Rules/Time/ResidenceBlockPieceSupplyCalculator.h"
@@ -52,6 +53,7 @@ void BindBuildingRules(Container& container) {
     container.BindInterfacesSingle<ConstructionSlotChecker>();
     container.BindInterfacesSingle<BuildingUnlockConditionChecker>();
     container.BindSingle<UnlockBuildingChecker>();
+    container.BindSingle<FeatureLockExplainer>();
     container.BindSingle<ConstructSpecialBuildingPossibilityChecker>();
     container.BindSingle<StructureBlockTypeAnalyzeService>();
     container.BindSingle<CreatorChallengeBuildSummaryService>();

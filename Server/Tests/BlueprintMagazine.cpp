@@ -6,6 +6,8 @@
 #include "Game/Openers/Blueprints.h"
 #include "Model/Records/Buildings/AttractionRecords.h"
 #include "Model/Records/Players/AccountRecords.h"
+#include "Model/Transactions/Commands/AccountCommands.h"
+#include "Model/Transactions/Transactor.h"
 #include "Network/World/StructureModelRecordRepo.h"
 #include "Saves.pb.h"
 #include "Server/Players/PlayerStore.h"
@@ -29,6 +31,19 @@ TEST_F(ReadingTheMagazine, KeepsThemesForLaterLevels) {
     Press("Landmarks");
     EXPECT_TRUE(StepUntil([] { return Fingers::Find("Your home has to reach level 5 first."); }));
     EXPECT_FALSE(Scenes::FindObject("UIBlueprintListPanel"));
+}
+
+TEST_F(ReadingTheMagazine, AsksBeforeItSellsWhatCannotBeBuiltYet) {
+    OpenWindmill();
+    Model::TransactorUtils::Commit(Services().Resolve<Model::Transactor>(),
+                                   Model::Transaction::Of<Model::SetManagedFeatureCommand>(
+                                       TransactionType::LevelUp, ManagedFeatureKey("BuildAttraction"), false));
+    Press("Buy");
+    Press("Cancel");
+    EXPECT_EQ(blueprints, CountBlueprints());
+    Press("Buy");
+    Press("OK");
+    ExpectPaidOnce(100);
 }
 
 TEST_F(ReadingTheMagazine, SellsOnceWhenTheAnswerIsLost) {

@@ -12,7 +12,9 @@
 #include "Framework/Screens/Popups/PopupExits.h"
 #include "Framework/System/Signals/GlobalEventBus.h"
 #include "Game/Openers/INotEnoughOpener.h"
+#include "Game/Popups/CommonPopupOpener.h"
 #include "Game/Previews/Spending/SpendEffectPlayers.h"
+#include "Game/Rules/Construction/BuildingUnlockConditionChecker.h"
 #include "Model/Events/SessionDataStore.h"
 #include "Model/Records/Blueprints/BlueprintRecord.h"
 #include "Model/Records/Buildings/AttractionRecords.h"
@@ -50,6 +52,7 @@ Task<> BlueprintDetailPopupServant::PurchaseAsync(Blueprint blueprint, Handle<Sc
     if (!structure) co_return;
     const Price price = PriceOf(*blueprint, structure->Count(), _services.BlueprintSettings);
     if (!IsOwned(*blueprint) && _services.NotEnoughOpener.CheckAndAlertNotEnough(price)) co_return;
+    if (!co_await IsWantedAsync(blueprint->BuildingKey)) co_return;
     const auto preset = std::dynamic_pointer_cast<PresetBlueprintRecord>(blueprint);
     const auto paid = co_await (preset ? BuyPresetAsync(preset) : BuyAsync(blueprint));
     if (!paid) co_return;
@@ -63,6 +66,13 @@ Task<> BlueprintDetailPopupServant::PurchaseAsync(Blueprint blueprint, Handle<Sc
     if (*paid <= BlockPiece::Zero) co_return;
     _services.SpendEffects.Play(price.Type, static_cast<int>(paid->GetValue()), gainEffectPosition,
                                 SpendItemEffectType::Spend);
+}
+
+Task<bool> BlueprintDetailPopupServant::IsWantedAsync(const BuildingKey& plot) {
+    const BuildingUnlockConditionSummary plots = _services.Unlocks.Summarize(plot);
+    if (!plots.IsLocked()) co_return true;
+    co_return co_await _services.Questions.OpenYesNoPopupAsync(TextKey("$client.BlueprintMagazine.BuyForLaterTitle"),
+                                                               TextKey("$client.BlueprintMagazine.BuyForLater"));
 }
 
 Task<std::optional<BlockPiece>> BlueprintDetailPopupServant::BuyPresetAsync(

@@ -27,6 +27,8 @@ public:
         Framework::GlobalEventBus& GlobalEventBus;
         Model::SessionDataStore& SessionDataStore;
         Framework::Alert& Alert;
+        CommonPopupOpener& Questions;
+        const IBuildingUnlockConditionChecker& Unlocks;
         const UserRecord& User;
     };
 
@@ -40,6 +42,8 @@ public:
 
 private:
     Task<> PurchaseAsync(Blueprint blueprint, Handle<SceneObject> popup, Vector2 gainEffectPosition);
+    // Asks about a plot on which he cannot build yet.
+    Task<bool> IsWantedAsync(const BuildingKey& plot);
     // What the player has paid, or nothing when he has not got it. By then he knows why.
     Task<std::optional<BlockPiece>> BuyAsync(Blueprint blueprint);
     Task<std::optional<BlockPiece>> BuyPresetAsync(std::shared_ptr<PresetBlueprintRecord> preset);

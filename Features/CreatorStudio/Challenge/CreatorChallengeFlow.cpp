@@ -10,6 +10,7 @@
 #include "Game/Openers/Buildings.h"
 #include "Game/Popups/CommonPopupOpener.h"
 #include "Game/Previews/Transitions/UITransitionPlayer.h"
+#include "Game/Rules/Texts/FeatureLockExplainer.h"
 #include "Model/Records/Buildings/SegmentRecordSet.h"
 #include "Model/Records/Creators/CreatorRecords.h"
 
@@ -30,7 +31,7 @@ Task<> CreatorChallengeFlow::StartAsync(bool checkFeatureLock) {
         return _flow.Run([&] { return AskToResumeAsync(std::move(plot)); });
     }
     if (checkFeatureLock && _services.FeatureLock.IsLocked(FeatureType::CreatorChallenge)) {
-        _services.Alert.Pop(TutorialTextKeys::AlertFeatureLocked);
+        _services.Alert.Pop(_services.LockExplainer.Explain(FeatureType::CreatorChallenge));
         return {};
     }
     return _flow.Run([this] { return ExplainAsync(); });

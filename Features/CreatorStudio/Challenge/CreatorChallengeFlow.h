@@ -21,6 +21,7 @@ public:
         CommonPopupOpener& Questions;
         Later<IBlueprintBuildEnterFlow> BuildMode;
         const Framework::IFeatureLock& FeatureLock;
+        const FeatureLockExplainer& LockExplainer;
         Framework::Alert& Alert;
         UITransitionPlayer& Transitions;
     };

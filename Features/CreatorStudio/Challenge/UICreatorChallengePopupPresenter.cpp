@@ -16,6 +16,7 @@
 #include "Framework/System/BackKey/BackKeyHandler.h"
 #include "Framework/System/IFeatureLock.h"
 #include "Game/Openers/VillageEdit.h"
+#include "Game/Rules/Texts/FeatureLockExplainer.h"
 #include "Model/Records/Players/AccountRecords.h"
 
 namespace Nimb::Game {
@@ -43,8 +44,8 @@ void UICreatorChallengePopupPresenter::HandleOnClickMoveChallenge() {
     const std::optional<Level> required = FindRequiredLevel();
     const bool isTooEarly = required && _userRecord->Level < *required;
     if (!isTooEarly && _featureLock->IsUnlocked(FeatureType::CreatorChallenge)) return void(PlacePlotAsync());
-    _alert->Pop(Format(CreatorChallengeTextKeys::AlertFormatLackCreatorChallengeStartLevel,
-                       required ? required->ToString() : std::string()));
+    _alert->Pop(isTooEarly ? Format(CreatorChallengeTextKeys::AlertFormatLackCreatorChallengeStartLevel, *required)
+                           : _lockExplainer->Explain(FeatureType::CreatorChallenge));
 }
 
 std::optional<Level> UICreatorChallengePopupPresenter::FindRequiredLevel() const {
@@ -67,8 +68,8 @@ void UICreatorChallengePopupPresenter::Describe(ComponentRecord<UICreatorChallen
     record
         .Operations<&Self::HandleOnClickShowChallengeInfo, &Self::HandleOnClickMoveChallenge, &Self::HandleOnBackKey>();
     record.Injects<&Self::_managedFeatureTable, &Self::_contentsUnlockFlagTable, &Self::_generalSettings,
-                   &Self::_userRecord, &Self::_featureLock, &Self::_alert, &Self::_backKeyHandler, &Self::_popupExit,
-                   &Self::_popupStack, &Self::_buildingCatalogServant>();
+                   &Self::_userRecord, &Self::_featureLock, &Self::_lockExplainer, &Self::_alert,
+                   &Self::_backKeyHandler, &Self::_popupExit, &Self::_popupStack, &Self::_buildingCatalogServant>();
 }
 
 }

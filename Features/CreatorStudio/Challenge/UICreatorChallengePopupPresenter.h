@@ -31,6 +31,7 @@ private:
     const GeneralSettings* _generalSettings = nullptr;
     const UserRecord* _userRecord = nullptr;
     const Framework::IFeatureLock* _featureLock = nullptr;
+    const FeatureLockExplainer* _lockExplainer = nullptr;
     Framework::Alert* _alert = nullptr;
     Framework::BackKeyHandler* _backKeyHandler = nullptr;
     Framework::IPopupExit* _popupExit = nullptr;
