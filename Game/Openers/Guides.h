@@ -27,7 +27,7 @@ struct ITouchGuideOpener {
     // Until the player has tapped it. Ends as cancelled when there is nothing to tap in time. Whoever asks for one that
     // is open already waits for that.
     virtual Task<> OpenAsync(std::string touchGuideKey, IsNeeded isNeeded = {}) = 0;
-    // Nothing happens while another one is open.
+    // Nothing happens while another one is open, or when there is nothing to tap for half a minute.
     virtual Task<> OpenIfAvailableAsync(std::string touchGuideKey, OnOpen onOpen) = 0;
 };
 

@@ -3,6 +3,7 @@
 #include "Base/Types/DebugLogger.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Tasks/Await.h"
+#include "Engine/Tasks/FrameTime.h"
 #include "Features/Dialogues/Guides/GuideDialoguePlayer.h"
 #include "Features/Dialogues/Guides/GuideLocks.h"
 #include "Framework/Sound/SoundEventNames.h"
@@ -34,7 +35,10 @@ Task<> TouchGuideOpener::OpenIfAvailableAsync(std::string key, OnOpen onOpen) {
     if (!row) co_return touchGuideOpenerLogger.KeyNotFound(key);
     TouchGuideInfo info = *row;
     if (onOpen) onOpen(info);
-    co_await OpenAsync(info);
+    // Whoever has closed the popup later than that goes elsewhere by now.
+    constexpr double patience = 30;
+    const double end = Time::UnscaledNow() + patience;
+    co_await OpenAsync(info, [end] { return Time::UnscaledNow() < end; });
 }
 
 Task<> TouchGuideOpener::OpenAsync(TouchGuideInfo info, IsNeeded isNeeded) {

@@ -92,19 +92,23 @@ TEST_F(TouchGuides, WaitForPopupsInFrontOfTheirTarget) {
 }
 
 TEST_F(TouchGuides, AreForgottenWhenTheyComeTooLate) {
-    MakeButton("Save");
+    Button& save = MakeButton("Save");
     auto& popups = Get<Framework::PopupStack>();
     popups.Open(MakeTemplate("Profile"));
     bool isNeeded = true;
     const Task<> guide = Get<ITouchGuideOpener>().OpenAsync("Button", [&] { return isNeeded; });
-    const Task<> site = Open("Site");
+    const Task<> site = Open("Site"), way = Get<ITouchGuideOpener>().OpenIfAvailableAsync("Button", {});
     isNeeded = false;
     Frames(2);
     EXPECT_EQ(TaskStatus::Succeeded, guide.Status()) << "The popup may stay for long.";
     game.Mode = GameModeKeys::SomeoneVillage;
+    save.Owner().SetActive(false);
     PressBack();
+    Frames(300);
+    save.Owner().SetActive(true);
     Frames(8);
     EXPECT_FALSE(site.IsCompleted()) << "It waits for him at home.";
+    EXPECT_EQ(TaskStatus::Succeeded, way.Status()) << "He went there by himself.";
     EXPECT_EQ("", TakeJournal() + Leftovers());
 }
 
