@@ -123,8 +123,9 @@ ScreenPart BuildModeWheel::SimpleWheel() {
         .Hidden()
         .With("CanvasGroup", R"({"BlocksRaycasts":false})")
         .With("CanvasGroupFader", R"({"_canvasGroup":"@","_duration":0.15})")
-        .With("SimpleWheelWidget",
-              R"({"_moveHandle":"@/Handle","_bar":"Ground/BarArea","_blockItemCell":"@/Cell","_fader":"@"})")
+        .With(
+            "SimpleWheelWidget",
+            R"({"_moveHandle":"@/Handle","_bar":"Ground/BarArea","_blockItemCell":"@/Cell","_picture":"@/Cell/Block","_fader":"@"})")
         .Add(ScreenPart("Handle").At(middle, {0, -172}, {}))
         .Add(
             ScreenPart("Cell")

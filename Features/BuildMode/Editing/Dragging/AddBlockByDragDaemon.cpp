@@ -68,8 +68,13 @@ void AddBlockByDragDaemon::HandleBlockDrag(const PointerEventData& data) {
     const Vector3 block = _simpleWheel.GetTransform().Position();
     const DragRays rays{_cameraTranslator.UIPositionToWorldRay(block),
                         _cameraTranslator.UIPositionToWorldRay({place.x, place.y, block.z})};
+    _handleForFinger.reset();
     if (!_isOverBar && CanAttach(rays)) return ControlBlock(finger);
     if (_isControllingWidget) TakeBack();
+    if (!_isOverBar && CanAttach({rays.Finger, rays.Finger})) {
+        _handleForFinger = finger + finger - Vector2{block.x, block.y};
+    }
+    _simpleWheel.ShowFit(_isOverBar || _handleForFinger);
     _simpleWheelDrag->Next(rays);
 }
 
@@ -108,6 +113,7 @@ void AddBlockByDragDaemon::TakeBack() {
 }
 
 void AddBlockByDragDaemon::HandleEndBlockDrag() {
+    if (_handleForFinger) ControlBlock(*std::exchange(_handleForFinger, {}));
     if (std::exchange(_isControllingWidget, false)) {
         _wheels.Get()->HandleEndDrag();
         _simpleWheel.HideImmediately();

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "Engine/Core/Shapes.h"
 #include "Features/BuildMode/Editing/Session/AddBlockActionMode.h"
 #include "Features/BuildMode/Editing/Wheel/EditWheelWidgetEventBus.h"
@@ -48,6 +50,9 @@ private:
     bool _isControllingWidget = false;
     // Where the player puts a block back.
     bool _isOverBar = true;
+    // The block hangs above the finger. Where it fits only below it, the player who lets go means that place: there the
+    // wheel has its handle then.
+    std::optional<Vector2> _handleForFinger;
     // While it is not.
     RayStream _simpleWheelDrag;
     Subscription _currentDrag;

@@ -1,5 +1,6 @@
 #include "Features/BuildMode/Editing/Wheel/SimpleWheelWidget.h"
 
+#include "Engine/Interface/Graphic.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Objects/RectTransform.h"
 #include "Features/BuildMode/Editing/Wheel/CanvasGroupFader.h"
@@ -11,6 +12,7 @@ void SimpleWheelWidget::Open(BlockKey key) {
     Owner().SetActive(true);
     _fader->FadeInImmediately();
     _blockItemCell->LoadContents(key, {.HidePrice = true});
+    ShowFit(true);
 }
 
 void SimpleWheelWidget::Show() {
@@ -21,6 +23,8 @@ void SimpleWheelWidget::Hide() {
     _fader->FadeOut(0).OnComplete([this] { Owner().SetActive(false); });
 }
 void SimpleWheelWidget::HideImmediately() { Owner().SetActive(false); }
+
+void SimpleWheelWidget::ShowFit(bool fits) { _picture->Tint = fits ? Color::White : Color{1, 0.35f, 0.3f, 1}; }
 
 void SimpleWheelWidget::SetHandlePosition(Vector2 position) {
     const Vector3 handle = _moveHandle->Position();
@@ -34,7 +38,7 @@ bool SimpleWheelWidget::IsOverBar(Vector2 position) const {
 
 void SimpleWheelWidget::Describe(ComponentRecord<SimpleWheelWidget>& record) {
     using Self = SimpleWheelWidget;
-    record.Fields<&Self::_moveHandle, &Self::_bar, &Self::_blockItemCell, &Self::_fader>();
+    record.Fields<&Self::_moveHandle, &Self::_bar, &Self::_blockItemCell, &Self::_picture, &Self::_fader>();
 }
 
 namespace {

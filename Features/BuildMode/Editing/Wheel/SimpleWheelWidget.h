@@ -4,6 +4,7 @@
 #include "Features/BuildMode/Editing/Fwd.h"
 
 namespace Nimb::Engine {
+class Graphic;
 class RectTransform;
 }
 
@@ -19,6 +20,8 @@ public:
     void Show();
     void Hide();
     void HideImmediately();
+    // The block is red where it would be lost.
+    void ShowFit(bool fits);
     // In the interface's own metres.
     void SetHandlePosition(Vector2 position);
     // There the player puts the block back, whatever lies behind.
@@ -29,6 +32,7 @@ private:
     Handle<Transform> _moveHandle;
     Handle<RectTransform> _bar;
     Handle<UIBlockItemCell> _blockItemCell;
+    Handle<Graphic> _picture;
     Handle<CanvasGroupFader> _fader;
 };
 

@@ -2,6 +2,7 @@
 #include "Engine/Assets/TemplateReader.h"
 #include "Engine/Injection/SignalBus.h"
 #include "Engine/Input/PointerEventData.h"
+#include "Engine/Interface/UIImage.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Objects/Templates.h"
 #include "Engine/Rendering/Camera.h"
@@ -28,15 +29,16 @@ struct NeverLocked : IBuildModeLockCopyButtonChecker {
     std::optional<BuildModeLockCopyButtonReason> CheckIsLocked(BlockKey) const override { return {}; }
 };
 
-// The finger holds both wheels by their middle. The bar lies below the plot.
+// The finger holds both wheels four metres below their middle. The bar lies below the plot.
 constexpr std::string_view screen = R"({"rect":{"position":[0,0]},"children":{
 "Yes":{},"No":{},
-"Bar":{"rect":{"position":[0,-16],"size":[40,4]}},
+"Bar":{"rect":{"position":[0,-20],"size":[40,4]}},
 "Wheel":{"active":false,"components":{"CanvasGroup":{},"CanvasGroupFader":{"_canvasGroup":"Wheel"},"SimpleFSMController":{},
-  "EditWheelWidget":{"_crosshair":"Wheel","_moveButton":"Wheel","_confirmButton":"Yes","_confirmDisableButton":"No",
-  "_copyButtonFsmController":"Wheel","_fader":"Wheel"}}},
+  "EditWheelWidget":{"_crosshair":"Wheel","_moveButton":"Wheel/Handle","_confirmButton":"Yes","_confirmDisableButton":"No",
+  "_copyButtonFsmController":"Wheel","_fader":"Wheel"}},"children":{"Handle":{"rect":{"position":[0,-4]}}}},
 "Simple":{"active":false,"components":{"CanvasGroup":{},"CanvasGroupFader":{"_canvasGroup":"Simple"},"CellOfTest":{},
-  "SimpleWheelWidget":{"_moveHandle":"Simple","_bar":"Bar","_blockItemCell":"Simple","_fader":"Simple"}}}}})";
+  "UIImage":{},"SimpleWheelWidget":{"_moveHandle":"Simple/Handle","_bar":"Bar","_blockItemCell":"Simple",
+  "_picture":"Simple","_fader":"Simple"}},"children":{"Handle":{"rect":{"position":[0,-4]}}}}}})";
 
 Camera& MakeCamera(const char* name, Vector3 position, Quaternion rotation) {
     Camera& camera = SceneObject::Create<Camera>(name);
@@ -79,11 +81,11 @@ protected:
         drag = std::make_shared<Subject<PointerEventData*>>();
         Get<SignalBus>().Fire(BeginBlockDragSignal{drag, key});
     }
-    // In metres of the plot.
+    // The block, in metres of the plot.
     void MoveTo(float x, float z) {
         PointerEventData data;
         data.PressRaycast.Source = pressed;
-        const Vector3 point = uiCamera.WorldToScreenPoint({x - 6, z - 12, 0});
+        const Vector3 point = uiCamera.WorldToScreenPoint({x - 6, z - 16, 0});
         data.Position = {point.x, point.y};
         drag->Next(&data);
     }
@@ -146,6 +148,23 @@ TEST_F(DraggingOut, DroppedWhereItCannotBeItTellsSo) {
         EXPECT_EQ(0, Count());
         EXPECT_EQ(notices, parts.alert.Notices);
     }
+}
+
+// It covers the place, and players aim by the finger.
+TEST_F(DraggingOut, DroppedBesideThePlotItFallsWhereTheFingerIs) {
+    const auto isRed = [this] {
+        return view->GetComponentInChildren<UIImage>(Inactive::Included)->Tint != Color::White;
+    };
+    Begin(Cube);
+    MoveTo(30, 7);
+    EXPECT_TRUE(isRed());
+    MoveTo(7, 25);
+    EXPECT_FALSE(isRed());
+    EXPECT_EQ(0, Count());
+    drag->Complete();
+    ASSERT_EQ(1, Count());
+    EXPECT_EQ(UMeter3(6, 18, 0), PoseOf(Blocks().front()).PosMin);
+    EXPECT_EQ(0, parts.alert.Notices);
 }
 
 TEST_F(DraggingOut, TakenBackItLeavesItsPlaceFree) {
