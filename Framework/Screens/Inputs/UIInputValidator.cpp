@@ -34,8 +34,10 @@ void UIInputValidator::OnAwake() {
     field.OnEndEdit.AddListener(*this, &UIInputValidator::OnEndEdit);
 }
 
-char16_t UIInputValidator::OnValidateInput(const std::string& text, int charIndex, char16_t addedChar) const {
-    return ValidateUnicode(text, charIndex, addedChar) ? addedChar : u'\0';
+char16_t UIInputValidator::OnValidateInput(const std::string& text, int charIndex, char16_t addedChar) {
+    if (ValidateUnicode(text, charIndex, addedChar)) return addedChar;
+    if (u_isgraph(addedChar)) OnRefuse();
+    return u'\0';
 }
 
 bool UIInputValidator::ValidateUnicode(const std::string& text, int charIndex, char16_t addedChar) const {

@@ -19,6 +19,7 @@ const RegisterComponent<UIValidateInputFieldBehaviour> registeredUIValidateInput
 void UIValidateInputFieldBehaviour::OnAwake() {
     if (!_inputValidator) _inputValidator = _inputField->Owner().GetOrAddComponent<UIInputValidator>();
     _inputField->OnValueChanged.AddListener(*this, &UIValidateInputFieldBehaviour::HandleOnChangeInputValue);
+    _inputValidator->OnRefuse.Add(*this, &UIValidateInputFieldBehaviour::HandleOnRefuse);
 }
 
 void UIValidateInputFieldBehaviour::LoadContents(const InputContents& contents) {
@@ -137,6 +138,13 @@ void UIValidateInputFieldBehaviour::PlayInputFieldDisableTween() {
 void UIValidateInputFieldBehaviour::ShowAlert(const std::string& text) {
     PlayInputFieldDisableTween();
     _alert->Pop(text);
+}
+
+void UIValidateInputFieldBehaviour::HandleOnRefuse() {
+    const TextKey refusal("$client.NameValidation.AlertInputRefusedCharacter");
+    // Once, however many are typed.
+    _alert->Withdraw(refusal);
+    _alert->Pop(refusal);
 }
 
 void UIValidateInputFieldBehaviour::Describe(ComponentRecord<UIValidateInputFieldBehaviour>& record) {

@@ -77,6 +77,7 @@ private:
     void UpdateByteTexts(const std::string& text);
     void UpdateByteTexts(bool isValid, int weight);
     void ShowAlert(const std::string& text);
+    void HandleOnRefuse();
     void RestartTask();
     void TryClearServerError();
     void ReloadContainBanWordsError(const std::vector<std::string>& words);

@@ -49,6 +49,7 @@ TEST_F(Inputs, RefuseCharacters) {
         popup.Exit();
         Frames(2);
     }
+    EXPECT_TRUE(Find("AlertInputRefusedCharacter")) << "Nothing is to vanish without a word.";
 }
 
 TEST_F(Inputs, WaitForATextOfTheRightLength) {
