@@ -52,7 +52,6 @@ void UIMailBoxPresenter::ShowMailBoxFullPopup() {
 void UIMailBoxPresenter::HandleOnSelectTab(int index) {
     if (index < 0 || index > static_cast<int>(MailBoxTab::OldMail)) ThrowOutOfRange("index", index);
     _tab = static_cast<MailBoxTab>(index);
-    _receiveAllButton->SetActive(_tab == MailBoxTab::NewMail);
     _stateController->SetStateWithoutTransition(index);
     RefreshMailListAsync();
 }
@@ -61,6 +60,7 @@ Task<> UIMailBoxPresenter::RefreshMailListAsync() {
     // Nobody can take the former ones meanwhile.
     _mails.clear();
     _listView->SetItemCount(0);
+    _receiveAllButton->SetActive(false);
     const MailBoxTab tab = _tab;
     auto mails = co_await IfAlive(*this, tab == MailBoxTab::NewMail ? _mailBoxServant->GetMailListAsync()
                                                                     : _mailBoxServant->GetMailLogListAsync());
@@ -73,6 +73,7 @@ void UIMailBoxPresenter::RefreshShownItems(std::vector<MailContent> mails) {
     _listView->SetItemCount(static_cast<int>(_mails.size()));
     _listView->RefreshAllShownItems();
     _emptyNotice->SetActive(_mails.empty());
+    _receiveAllButton->SetActive(_tab == MailBoxTab::NewMail && RewardMailCount() > 0);
     _receiveAllText->Text = Data::TextRepoUtils::Format(*_textRepo, MailBoxTextKeys::ReceiveAll, RewardMailCount());
 }
 
