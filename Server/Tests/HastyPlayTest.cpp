@@ -41,14 +41,22 @@ std::string FindApology() {
     return apology;
 }
 
-// Where he is, what lies in the middle of the screen, and what others hold.
-std::string DescribeGame() {
-    std::string text = HastyPlayer::Whereabouts() + "; ";
-    const Vector2Int screen = GraphicsDevice::Current().ScreenSize();
-    const auto hits = Raycaster::RaycastAll({static_cast<float>(screen.x) / 2, static_cast<float>(screen.y) / 2});
+std::string WhatLiesAt(Vector2 place) {
+    const auto hits = Raycaster::RaycastAll(place);
+    std::string text;
     const Transform* at = hits.empty() ? nullptr : &hits.front().Target->GetTransform();
     for (; at; at = at->Parent()) text += at->Owner().Name + " < ";
-    return text + (Nimb::Game::MainScene::IsInPlay() ? Nimb::Game::FindLeftovers(Services()) : "");
+    return text;
+}
+
+// Where he is, what others hold, and what lies before the buttons.
+std::string DescribeGame() {
+    std::string text = HastyPlayer::Whereabouts() + "; ";
+    if (Nimb::Game::MainScene::IsInPlay()) text += Nimb::Game::FindLeftovers(Services());
+    for (const Choice& choice : FindChoices()) {
+        if (choice.IsOnScreen()) text += fmt::format("\n{}: {}", choice.Name, WhatLiesAt(choice.Place));
+    }
+    return text;
 }
 
 }
@@ -60,6 +68,8 @@ void HastyPlayTest::Play(Line line, PlayerStart start) {
     _line = line;
     _start = start;
     Restart(start);
+    // A neighbour whose railway lacks tracks, which others can give.
+    if (start == PlayerStart::Village) NewPlayer();
     Scenes::Load("Splash");
     const int acts = Argument("--acts", 100);
     for (int act = 1; act <= acts; ++act) {

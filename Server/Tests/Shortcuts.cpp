@@ -24,7 +24,9 @@
 #include "Model/Records/Village/GiftRecords.h"
 #include "Model/Records/Village/SomeoneVillageVisitInfoProvider.h"
 #include "Network/World/CellSimpleRepo.h"
+#include "Network/World/FillSpecialBlockApi.h"
 #include "Protocol/Entities/User.pb.h"
+#include "Protocol/Services/WorldService.pb.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "World/Pipos/PipoAppearanceServiceCollection.h"
 
@@ -88,24 +90,42 @@ std::vector<GCell2> CellsAround(const GCell2& own) {
     return cells;
 }
 
-Task<> VisitNeighbour(Dice& dice) {
-    const CellAddress own = Services().Resolve<Model::VillageRecord>().CellAddress();
+Task<std::vector<Mid>> FindNeighbours() {
     auto& cells = Services().Resolve<Network::ICellSimpleRepo>();
-    const std::vector<GCell2> around = CellsAround(own.Coord);
+    const std::vector<GCell2> around = CellsAround(Services().Resolve<Model::VillageRecord>().CellAddress().Coord);
     co_await cells.GetAsync(around);
     std::vector<Mid> neighbours;
     for (const GCell2& cell : around) {
         const auto* known = cells.TryGetCached(cell, Network::ICellSimpleRepo::Age::Any);
         if (known && known->Owner) neighbours.emplace_back(known->Owner->mid());
     }
-    if (neighbours.empty()) co_return;
-    auto& visits = Services().Resolve<IImmediatelyVillageVisitService>();
-    co_await visits.CheckAndGoAsync(dice.PickFrom(neighbours), own.WorldId, {}, ResetUI::Yes);
+    co_return neighbours;
 }
 
-// Some attractions there lack blocks that others can give.
-Task<> BringGifts(Dice& dice) {
-    co_await VisitNeighbour(dice);
+Task<bool> Visit(Mid neighbour) {
+    const WorldId world = Services().Resolve<Model::VillageRecord>().CellAddress().WorldId;
+    return Services().Resolve<IImmediatelyVillageVisitService>().CheckAndGoAsync(neighbour, world, {}, ResetUI::Yes);
+}
+
+Task<> VisitNeighbour(Dice& dice) {
+    const std::vector<Mid> neighbours = co_await FindNeighbours();
+    if (!neighbours.empty()) co_await Visit(dice.PickFrom(neighbours));
+}
+
+Task<std::optional<Mid>> FindWhoeverWantsGifts() {
+    auto& gifts = Services().Resolve<Network::IFillSpecialBlockApi>();
+    for (const Mid& neighbour : co_await FindNeighbours()) {
+        const auto answer = co_await gifts.GetSendingGiftAvailableAttractionsAsync(neighbour);
+        if (!answer.Response->segmentguidbyteslist().empty()) co_return neighbour;
+    }
+    co_return std::nullopt;
+}
+
+// To an attraction that lacks blocks.
+Task<> BringGifts(Dice&) {
+    const std::optional<Mid> neighbour = co_await FindWhoeverWantsGifts();
+    if (!neighbour) co_return;
+    co_await Visit(*neighbour);
     // The server tells of them a little later.
     co_await Delay(1);
     const auto& wishes = Services().Resolve<Model::SendSpecialBlockGiftAvailableRecord>();
