@@ -106,6 +106,14 @@ protected:
         Find<UIRepresentativeImageTakePanelPresenter>()->HandleClickTakeScreenShot();
         Touch("Use it");
     }
+    static void GoToCameraAndBack() {
+        Touch("Take a picture");
+        ASSERT_TRUE(StepUntil([] { return Find<UIRepresentativeImageTakePanelPresenter>(); }));
+        Rest();
+        SyntheticInput::Strike(Key::Escape);
+        ASSERT_TRUE(StepUntil([] { return Fingers::Find("Take a picture"); }));
+        Rest();
+    }
     static void Take(Slot slot, const std::function<void()>& steps) {
         const Task<bool> taken = Get<ITakeRepresentativeImageFlow>().RunAsync(slot);
         steps();
@@ -163,12 +171,7 @@ TEST_F(ShowingTheVillage, GoesBackToTheChoiceAndEndsWithoutAPicture) {
     Take(Slot::Representative, &Shoot);
     const std::string before = UrlOf(Slot::Representative);
     const Task<bool> taken = Get<ITakeRepresentativeImageFlow>().RunAsync(Slot::Representative);
-    Touch("Take a picture");
-    ASSERT_TRUE(StepUntil([] { return Find<UIRepresentativeImageTakePanelPresenter>(); }));
-    Rest();
-    SyntheticInput::Strike(Key::Escape);
-    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Take a picture"); }));
-    Rest();
+    GoToCameraAndBack();
     SyntheticInput::Strike(Key::Escape);
     ASSERT_TRUE(StepUntil([&] { return taken.IsCompleted(); }));
     EXPECT_FALSE(taken.GetResult());
@@ -183,12 +186,7 @@ TEST_F(ShowingTheVillage, EndsBeforeAGuideAtTheProfileThatItBeganWith) {
             if (id == "EditButton" && isThere) Get<ITouchGuideOpener>().OpenAsync("Edit");
         });
     Get<IUserProfilePopupOpener>().OpenAsync(Get<Model::UserRecord>().Mid, true, true, UserProfileTabType::Profile);
-    Touch("Take a picture");
-    ASSERT_TRUE(StepUntil([] { return Find<UIRepresentativeImageTakePanelPresenter>(); }));
-    Rest();
-    SyntheticInput::Strike(Key::Escape);
-    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Take a picture"); }));
-    Rest();
+    GoToCameraAndBack();
     EXPECT_FALSE(Fingers::Find("Change your village here."));
     SyntheticInput::Strike(Key::Escape);
     EXPECT_TRUE(StepUntil([] { return Fingers::Find("Change your village here."); }));
