@@ -22,8 +22,8 @@ ScreenPart DismissGuideButton() {
     return std::move(CallsOnClick(dismiss, "@:UITrackingGuideDismissActionBehaviour", "Execute"));
 }
 
-// Leads to whatever is farther away than that. The sign stays this far from the left edge.
-ScreenPart TrackingGuide(float metres, float left = 160) {
+// Leads to whatever is farther away than that. The sign stays this far from the left edge and the lower one.
+ScreenPart TrackingGuide(float metres, float left = 160, float bottom = 160) {
     ScreenPart sign("Sign");
     sign.At({0.5f, 0.5f}, {}, {110, 110})
         .Add(ScreenPart("Arrow")
@@ -47,7 +47,7 @@ ScreenPart TrackingGuide(float metres, float left = 160) {
 "_iconImage":"Sign/Icon","_distanceText":"Sign/Distance","_guideTargetEffect":"GuideTargetEffect",
 "_minWorldDistance":{}}})",
                           metres))
-        .Add(ScreenPart("Area").Fill({160 + left, 320}, {(left - 160) / 2, 0}))
+        .Add(ScreenPart("Area").Fill({160 + left, 160 + bottom}, {(left - 160) / 2, (bottom - 160) / 2}))
         .Add(std::move(sign));
 }
 
@@ -68,26 +68,28 @@ ScreenPart MovementGuide(const char* name, std::string_view component, Vector2 e
 // Somebody leads the player through it.
 ScreenPart FirstEntryActivity() {
     ScreenPart activity = NPCVillageActivity(
-        People::InNobodysWay, {.Panel = "UIFirstEntryPanel", .TrackingGuide = "UIFirstEntryTrackingGuide"});
+        People::InNobodysWay,
+        {.Panel = "UIFirstEntryPanel", .TrackingGuide = "UIFirstEntryTrackingGuide", .Pointer = "TouchGuide_Hint"});
     return activity
         .With("FirstEntryModeController", R"({"_pipoControlPanel":"UIFirstEntryPanel/Content",
 "_uiCameraDragGuidePresenter":"LookAround","_joyStickGuidePresenter":"WalkAround",
-"_signs":["Safe","UIFirstEntryPanel/Corner","UIFirstEntryPanel/UIFirstEntryPanelCorner"],
-"_interactionButtonTouchGuide":"Safe/TouchGuide_Hint","_trackingIcon":"Glyph_Pipo","_wayText":"Safe/Way/Words"})")
+"_signs":["Safe","UIFirstEntryPanel/Pointer","UIFirstEntryPanel/Corner",
+"UIFirstEntryPanel/UIFirstEntryPanelCorner"],
+"_interactionButtonTouchGuide":"UIFirstEntryPanel/Pointer/TouchGuide_Hint","_trackingIcon":"Glyph_Pipo",
+"_wayText":"Safe/Way/Words"})")
         .Add(MovementGuide("LookAround", "UICameraDragGuidePresenter", {0.5f, 0}, {0, 140}))
         // Above the stick, since the sign of whom the player follows often waits at the lower edge.
         .Add(MovementGuide("WalkAround", "UIJoyStickGuidePresenter", {}, {76, 430}))
-        // Around the button that talks to people.
+        // Below the player, who looks ahead for those whom it names.
         .Add(ScreenPart("Safe")
                  .Fill()
                  .With("SafeArea", safeArea)
                  .Add(ScreenPart("Way")
-                          .At({0.5f, 1}, {0, -edge - 124}, {760, 88})
+                          .At({0.5f, 0}, {0, 24}, {760, 88})
                           .Hidden()
                           .With("UIImage", Plate(paper, 44, fmt::format(R"({},"RaycastTarget":false)", shadow)))
                           .Add(ScreenPart("Words").Fill({64, 20}).With("UIText",
-                                                                       FittingWords(text, 36, "MiddleCenter"))))
-                 .Add(Slot("TouchGuide_Hint").At({1, 0}, {-58, 280}, {168, 168}).Hidden()));
+                                                                       FittingWords(text, 36, "MiddleCenter")))));
 }
 
 void WriteMurmurs(ArtFolder& art) {
@@ -117,8 +119,8 @@ const RegisterScreens walk([](ScreenFolder& screens) {
     // The game decides where it leads, and its clock stands above.
     screens.Add("UIMultiPlayTrackingGuide", TrackingGuide(15));
     // Whoever does not know the village yet needs it until he is there.
-    // Beside the words above the stick.
-    screens.Add("UIFirstEntryTrackingGuide", TrackingGuide(6, 780));
+    // Beside the words above the stick, and above those that name him.
+    screens.Add("UIFirstEntryTrackingGuide", TrackingGuide(6, 780, 240));
     const Walk walk{.PlayEvents = {"EnterPipoControlMode", "Event_PipoControlMode_ClientCheckOnly"}};
     screens.Add("PipoControlMyVillageActivity", WalkActivity(walk));
     screens.Add("PipoControlSomeoneVillageActivity", WalkActivity(walk));

@@ -130,21 +130,27 @@ ScreenPart Ground(const Walk& walk) {
         .Add(Slot(walk.TrackingGuide).Fill());
     // In a room it is on the player's name tag.
     if (walk.Character == Character::OfTheMode) ground.Add(Breath());
-    return std::move(
-        ground
-            .Add(ScreenPart("Content")
-                     .Fill()
-                     .With("SafeArea", safeArea)
-                     .With("UIPipoControlButtonSet",
-                           R"({"_controlRootGO":"@/Controls","_runButtonGO":"@/Controls/Run",
+    ground
+        .Add(ScreenPart("Content")
+                 .Fill()
+                 .With("SafeArea", safeArea)
+                 .With("UIPipoControlButtonSet",
+                       R"({"_controlRootGO":"@/Controls","_runButtonGO":"@/Controls/Run",
 "_actionButtonGO":"@/Controls/Action","_actionButton":"@/Controls/Action",
 "_actionButtonIconFSMController":"@/Controls/Action/Kinds"})")
-                     .Add(Controls(walk.Poses))
-                     .Add(Slot(walk.Character == Character::OfTheMode ? "UIMinimap" : "UIMultiPlayOverlay").Fill())
-                     // Below the way out.
-                     .Add(Slot("UIWalkMarketButton").At({0, 1}, {edge, -edge - 124}, {104, 104})))
-            .Add(LeaveButton(walk.WayOut))
-            .Add(Slot(fmt::format("{}Corner", walk.Panel)).Fill()));
+                 .Add(Controls(walk.Poses))
+                 .Add(Slot(walk.Character == Character::OfTheMode ? "UIMinimap" : "UIMultiPlayOverlay").Fill())
+                 // Below the way out.
+                 .Add(Slot("UIWalkMarketButton").At({0, 1}, {edge, -edge - 124}, {104, 104})))
+        .Add(LeaveButton(walk.WayOut))
+        .Add(Slot(fmt::format("{}Corner", walk.Panel)).Fill());
+    if (!walk.Pointer.empty()) {
+        ground.Add(ScreenPart("Pointer")
+                       .Fill()
+                       .With("SafeArea", safeArea)
+                       .Add(Slot(walk.Pointer).At({1, 0}, {-58, 280}, {168, 168}).Hidden()));
+    }
+    return ground;
 }
 
 void AddPlayEvents(ScreenPart& activity, const std::vector<std::string_view>& events) {

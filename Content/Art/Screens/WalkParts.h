@@ -35,6 +35,8 @@ struct Walk {
     WalkParts::Surroundings Surroundings = WalkParts::Surroundings::Neighbors;
     // The screen that leads to something.
     std::string_view TrackingGuide = "UITrackingGuide";
+    // A hidden screen around the button that talks to people, at "Pointer" and its own name below the panel.
+    std::string_view Pointer = {};
     // What the arrow in the corner does.
     std::string_view WayOut = "GameModeExitActionBehaviour";
     // What quests and events count when the mode begins, by the names of PlayEventType.

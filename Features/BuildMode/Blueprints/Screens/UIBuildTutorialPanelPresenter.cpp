@@ -31,8 +31,8 @@ namespace Nimb::Game {
 namespace {
 
 constexpr double previewOnStart = 2;
-// Below the bar that tells how far the building is, and off the plot.
-constexpr Vector2 guidePlace{0, -164};
+// Between the buttons of the right edge, beside the plot and whatever grows on it.
+constexpr Vector2 guidePlace{568, -156};
 
 }
 
