@@ -26,20 +26,21 @@ ScreenPart Toast(const char* name, std::string_view component, std::string_view 
         .Add(std::move(card));
 }
 
-// What cannot be done now: one line that covers no button.
+// What cannot be done now: one line that covers no button. It pops up, since players look elsewhere.
 ScreenPart Warning() {
     return ScreenPart("")
-        .With("UIImage", Plate(shade, 34, unseen))
+        .With("UIImage", Plate(paper, 34, shadow))
         .With("HorizontalLayoutGroup",
               R"({"ChildAlignment":"MiddleCenter","Spacing":14,"Padding":{"Left":26,"Right":34,"Top":14,"Bottom":14}})")
         .With("ContentSizeFitter", R"({"HorizontalFit":"PreferredSize","VerticalFit":"PreferredSize"})")
+        .With("TweenAnimation", R"({"Kind":"Scale","Vector":[0,0,0],"IsFrom":true,"Duration":0.3,"Ease":"OutBack"})")
         .With("UINoticeWarning", R"({"_text":"Text"})")
         // The frame of the default screen, which has nothing left to show.
         .Add(ScreenPart("Box").Hidden())
         .Add(ScreenPart("Sign")
-                 .With("UIImage", Picture("Glyph_Info", "#FFD27AFF"))
+                 .With("UIImage", Picture("Glyph_Info", orange))
                  .With("LayoutElement", R"({"PreferredWidth":38,"PreferredHeight":38})"))
-        .Add(ScreenPart("Text").With("UIText", Words("", white, 30, "MiddleCenter")));
+        .Add(ScreenPart("Text").With("UIText", Words("", text, 32, "MiddleCenter")));
 }
 
 // What has just happened: small enough to leave what the player looks at in sight.
