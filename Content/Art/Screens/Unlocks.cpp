@@ -149,11 +149,15 @@ ScreenPart BuildingPopup() {
     ScreenPart build =
         RoundButton("Build", "$client.Hud.Build", "UIUnlockBuildingDetailPresenter", "ClickBuildButton", blue);
     build.At({0.5f, 0}, {0, 36}, {300, 76});
-    card.Add(std::move(build));
+    card.Add(std::move(build))
+        .Add(ScreenPart("NotYet")
+                 .At({0.5f, 0}, {0, 36}, {520, 76})
+                 .With("UIText", FittingWords(calm, 30, "MiddleCenter"))
+                 .With("LocalizedText", Localized("Tutorial.AlertFeatureLocked")));
     return Cards(
                "UIUnlockBuildingDetailPresenter",
                R"("_pipelineDefComponent":"Card","_badgeFSMController":"Card","_unlockTypeSimpleFSMController":"Kinds",
-"_buildButton":"Card/Build")",
+"_buildButton":"Card/Build","_notYet":"Card/NotYet")",
                "$client.Celebration.NewBuilding", std::move(card))
         .Add(ScreenPart("Kinds").With("SimpleFSMController", R"({"_transitions":[{"State":0},{"State":1}]})"));
 }

@@ -26,6 +26,7 @@ void UIUnlockBuildingDetailPresenter::Show(int index) {
         .Add(Framework::SourceOption_BuildingLevelKey{BuildingLevelKey::One(key)})
         .Connect();
     _buildButton->SetActive(CanBuild(key));
+    _notYet->SetActive(!CanBuild(key));
     _badgeFSMController->TransitionToState(isNew ? 0 : 1);
     _unlockTypeSimpleFSMController->TransitionToState(1);
 }
@@ -48,7 +49,7 @@ void UIUnlockBuildingDetailPresenter::Describe(ComponentRecord<UIUnlockBuildingD
     using Self = UIUnlockBuildingDetailPresenter;
     record.Extends<UIPagedPopup>();
     record.Fields<&Self::_pipelineDefComponent, &Self::_badgeFSMController, &Self::_unlockTypeSimpleFSMController,
-                  &Self::_buildButton>();
+                  &Self::_buildButton, &Self::_notYet>();
     record.Operations<&Self::ClickBuildButton>();
     record.Injects<&Self::_pipelineSystemFactory, &Self::_buildingCatalogOpener, &Self::_unlockConditions,
                    &Self::_alert>();

@@ -26,7 +26,8 @@ private:
     Handle<Framework::PipelineDefComponent> _pipelineDefComponent;
     Handle<Framework::SimpleFSMController> _badgeFSMController;
     Handle<Framework::SimpleFSMController> _unlockTypeSimpleFSMController;
-    Handle<SceneObject> _buildButton;
+    // One of them is seen.
+    Handle<SceneObject> _buildButton, _notYet;
     Framework::IPipelineSystemFactory* _pipelineSystemFactory = nullptr;
     Optional<IBuildingCatalogOpener> _buildingCatalogOpener;
     Optional<const IBuildingUnlockConditionChecker> _unlockConditions;
