@@ -151,7 +151,7 @@ ScreenPart Conditions() {
             "UIBuildingUnlockConditionsPresenter",
             R"({"_unlockConditionText":"@/Text","_goToButton":"@/GoTo","_gradeButton":"@/Grade","_notEnoughColor":"#E8625AFF"})")
         .Add(ScreenPart("Lock").At({0, 0.5f}, {30, 0}, {48, 48}).With("UIImage", Picture("Glyph_Lock", calm)))
-        .Add(ScreenPart("Text").At({0, 0.5f}, {100, 0}, {420, 76}).With("UIText", FittingWords(text, 34, "MiddleLeft")))
+        .Add(ScreenPart("Text").At({0, 0.5f}, {100, 0}, {360, 76}).With("UIText", FittingWords(text, 34, "MiddleLeft")))
         .Add(std::move(CallsOnClick(goTo, conditions, "HandleClickGoToButton")))
         .Add(std::move(CallsOnClick(grade, conditions, "HandleClickGradeButton")));
 }
