@@ -1,3 +1,4 @@
+#include "Engine/Input/Raycaster.h"
 #include "Engine/Interface/UIText.h"
 #include "Features/MultiPlay/Room/Leaderboard/ILeaderboardPanelOpener.h"
 #include "Features/MultiPlay/Screens/Talk/MultiPlayChatLog.h"
@@ -12,7 +13,12 @@ TEST_F(PlayTalks, AreReadByAllAsTheRoomAllows) {
     const Seat seat = TakeSeat(Publish("Coins"));
     ASSERT_TRUE(Play(Join(seat)));
     Touch(("#" + seat.Room.PlayCode).c_str());
-    EXPECT_TRUE(Fingers::Find("Code copied")) << "Friends come by it.";
+    const UIText* notice = Fingers::Find("Code copied");
+    ASSERT_TRUE(notice) << "Friends come by it.";
+    const SceneObject& plate = notice->GetTransform().Parent()->Owner();
+    const auto hits = Raycaster::RaycastAll(Fingers::PlaceOf(*notice));
+    EXPECT_TRUE(std::ranges::none_of(hits, [&](const auto& hit) { return hit.Target.Get() == &plate; }))
+        << "Notices take no taps from what lies behind them.";
     auto& talks = Room().Resolve<IMultiPlayCommunicationBehaviour>();
     talks.SendChat("You idiot!");
     ASSERT_TRUE(StepUntil([&] { return !talks.MultiPlayChatLogs().empty(); }));

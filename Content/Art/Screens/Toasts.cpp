@@ -29,7 +29,7 @@ ScreenPart Toast(const char* name, std::string_view component, std::string_view 
 // What cannot be done now: one line that covers no button. It pops up, since players look elsewhere.
 ScreenPart Warning() {
     return ScreenPart("")
-        .With("UIImage", Plate(paper, 34, shadow))
+        .With("UIImage", Plate(paper, 34, fmt::format("{},{}", unseen, shadow)))
         .With("HorizontalLayoutGroup",
               R"({"ChildAlignment":"MiddleCenter","Spacing":14,"Padding":{"Left":26,"Right":34,"Top":14,"Bottom":14}})")
         .With("ContentSizeFitter", R"({"HorizontalFit":"PreferredSize","VerticalFit":"PreferredSize"})")
