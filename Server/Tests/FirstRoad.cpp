@@ -119,6 +119,7 @@ TEST_F(FirstRoad, CanBeSeenAgainFromTheVillage) {
                         SyntheticInput::Strike(Key::Escape);
                         ASSERT_TRUE(StepUntil([] { return Fingers::Find("Leave the practice?"); }));
                         Touch("Cancel");
+                        Rest();
                         EXPECT_TRUE(IsBuilding());
                         SyntheticInput::Strike(Key::Escape);
                         Touch("OK");
