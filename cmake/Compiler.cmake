@@ -24,13 +24,15 @@ endif()
 # Each library calls its own functions without looking for them in all others, which takes long when the game starts.
 string(APPEND CMAKE_SHARED_LINKER_FLAGS " -Wl,-Bsymbolic-functions")
 
+# The compiler looks through much memory, which takes it at least a tenth less time in large pages.
+set(CMAKE_CXX_COMPILER_LAUNCHER env GLIBC_TUNABLES=glibc.malloc.hugetlb=1)
 # Paths relative to the source folder let builds in different folders share what they compiled. The precompiled header
 # is shared as well, as long as it holds no times.
 find_program(CCACHE ccache)
 if(CCACHE)
-    set(CMAKE_CXX_COMPILER_LAUNCHER
-        ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=true CCACHE_DEPEND=true
-        CCACHE_SLOPPINESS=pch_defines,time_macros ${CCACHE})
+    list(APPEND CMAKE_CXX_COMPILER_LAUNCHER
+         CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=true CCACHE_DEPEND=true
+         CCACHE_SLOPPINESS=pch_defines,time_macros ${CCACHE})
 endif()
 add_compile_options("SHELL:-Xclang -fno-pch-timestamp")
 
