@@ -88,7 +88,9 @@ ScreenPart Amount(const char* name, std::string_view sign, std::string_view colo
         .With("UIImage", Plate(color, 31, Border(white, 4)))
         .Add(Glyph(sign, white, 26));
     TakesGains(icon, name);
-    ShakesWith(icon, *Engine::ParseEnum<Base::UICurrencyType>(name));
+    // Its number is too large for its name to be found.
+    ShakesWith(icon, std::string_view(name) == "CreatorCredit" ? Base::UICurrencyType::CreatorCredit
+                                                               : Engine::ParseEnum<Base::UICurrencyType>(name).value());
     // Essence is sold beside the daily gift.
     const bool isCurrency = std::string_view(name) != "GreenEssence";
     CallsOnClick(amount, "@:OpenCashShopActionBehaviour", "Execute")
