@@ -207,8 +207,8 @@ TEST_F(BuildingAnAttraction, TakesTheLastSpecialBlockOutOfTheBar) {
     };
     const auto first = dragTo(12, 10);
     ASSERT_TRUE(first);
-    EXPECT_NE(first, dragTo(8, 8));
-    SyntheticInput::Release(placeOf(8, 8));
+    EXPECT_NE(first, dragTo(8, 16));
+    SyntheticInput::Release(placeOf(8, 16));
     Rest(2);
     EXPECT_EQ(1, CountBlocks());
     EXPECT_FALSE(Edit().Resolve<BuildModeFlagCollection>().IgnoreInput);

@@ -84,6 +84,8 @@ public:
     Shape(std::string_view name, const Model& model)
         : _name(name),
           _model(model),
+          _isTrack(name.starts_with("track")),
+          _isTrain(name == "locomotive" || name == "wagon"),
           _isUpright(IsOneOf(name, uprightParts)),
           _isPart(_isUpright || IsOneOf(name, slantedParts)) {
         const Vector3 min = model.Bounds().Min(), max = model.Bounds().Max();
@@ -104,7 +106,8 @@ private:
     // What sticks out a little, such as a sill, takes no room. Parts lie somewhere in their grid cell.
     void Measure(std::size_t axis, Vector2 reach) {
         // The pole of a flag stands where four cells meet, as the tips of roofs do.
-        const int least = _name == "flag" ? 2 : 1;
+        // Tracks and trains can only meet where all are as wide as a curve.
+        const int least = _isTrack || _isTrain ? 4 : _name == "flag" ? 2 : 1;
         _size[axis] = std::clamp(static_cast<int>(std::ceil(2 * std::max(-reach.x, reach.y) - 0.65f)), least, 4);
         const int room = _isPart ? 4 : _size[axis];
         const Vector2 taken =
@@ -145,9 +148,16 @@ private:
         if (_name.starts_with("awning")) return {{0, 1, -1}, {3, 1, -1}};
         std::vector<Cell> roots;
         ForEachCell(1, [&](const Cell& cell) {
-            if (TouchesGround(MiddleOf(cell))) roots.push_back({cell[0], cell[1], -1});
+            const bool touches = _isTrain ? !IsLeftOut(cell) : TouchesGround(MiddleOf(cell));
+            if (touches) roots.push_back({cell[0], cell[1], -1});
         });
         return roots;
+    }
+    // Two opposite corners of trains and of straight tracks, so that they only fit together middle on middle and one
+    // along the other, as trains need it to run. Curves hold no trains.
+    bool IsLeftOut(const Cell& cell) const {
+        const bool isCorner = cell[0] % 3 == 0 && cell[1] % 3 == 0;
+        return isCorner && (_name == "track_curve" || cell[0] == cell[1]);
     }
     bool TouchesGround(Vector3 middle) const {
         const float bottom = _model.Bounds().Min().y;
@@ -166,10 +176,11 @@ private:
         if (_name.starts_with("roof_peak")) return {{1, 1, -2}, {1, 2, -2}, {2, 1, -2}, {2, 2, -2}};
         if (_isPart && !_isUpright) return magnets;
         // Wheels need no more than rails, and ladders no more than ladders.
-        const bool carries = _name.starts_with("track") || _name == "ladder";
+        const bool carries = _isTrack || _name == "ladder";
         ForEachCell(_size[2], [&](const Cell& cell) {
             for (const Side& side : std::span(sides).first(_isPart ? sides.size() : 1)) {
                 if (cell[side.Axis] != (side.IsFar ? _size[side.Axis] - 1 : 0)) continue;
+                if (_isTrack && IsLeftOut(cell)) continue;
                 if (!carries && !IsFlat(_model, MiddleOf(cell) + side.Outward * 0.5f, side.Outward)) continue;
                 magnets.push_back(cell);
                 magnets.back()[side.Axis] = side.IsFar ? -2 : -1;
@@ -198,7 +209,7 @@ private:
 
     std::string_view _name;
     const Model& _model;
-    bool _isUpright, _isPart;
+    bool _isTrack, _isTrain, _isUpright, _isPart;
     Cell _size{}, _collisionSize{};
     // In the grid cell; for decorations that of what collides, in their own box.
     std::array<int, 2> _offset{};
