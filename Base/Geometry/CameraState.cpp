@@ -2,9 +2,9 @@
 
 #include <fmt/format.h>
 
-#include <algorithm>
 #include <cmath>
 
+#include "Base/Geometry/Turn.h"
 #include "Base/Numbers/Arithmetic.h"
 #include "Engine/Records/Record.h"
 
@@ -13,11 +13,7 @@ namespace Nimb::Base {
 namespace {
 
 // Does not wrap, so that a turn goes on beyond a full circle.
-float LerpAngle(float from, float to, float weight) {
-    const float way = to - from;
-    const float turn = std::clamp(way - std::floor(way / 360) * 360, 0.0f, 360.0f);
-    return from + (turn > 180 ? turn - 360 : turn) * weight;
-}
+float LerpAngle(float from, float to, float weight) { return from + ToShorterTurn(to - from) * weight; }
 
 }
 

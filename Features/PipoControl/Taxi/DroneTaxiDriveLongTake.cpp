@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "Base/Geometry/Turn.h"
 #include "Engine/Objects/Transform.h"
 #include "Engine/Tasks/FrameTime.h"
 #include "Features/PipoControl/Controls/PipoControlCameraController.h"
@@ -16,12 +17,6 @@ namespace {
 const RegisterComponent<FollowRotationCameraController> registeredFollowRotationCameraController;
 const RegisterComponent<DroneTaxiDriveLongTake> registeredDroneTaxiDriveLongTake;
 
-float ShorterWay(float from, float to) {
-    const float way = std::fmod(to - from, 360.0f);
-    const float positive = way < 0 ? way + 360 : way;
-    return positive > 180 ? positive - 360 : positive;
-}
-
 }
 
 void FollowRotationCameraController::OnUpdate() { Turn(Time::Delta()); }
@@ -29,7 +24,7 @@ void FollowRotationCameraController::OnUpdate() { Turn(Time::Delta()); }
 void FollowRotationCameraController::Turn(float deltaTime) {
     if (!_handler) return;
     float& spin = VirtualCameraUtils::ToFSM(&_handler->Camera())->ControlCamera->State.RootSpin;
-    const float way = ShorterWay(spin, _target->EulerAngles().y + _rotOffset);
+    const float way = ToShorterTurn(_target->EulerAngles().y + _rotOffset - spin);
     // In whole degrees, so that it rests while the taxi sways a little.
     spin = std::trunc(spin + way * std::clamp(_rotSpeed * deltaTime, 0.0f, 1.0f));
 }

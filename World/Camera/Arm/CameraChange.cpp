@@ -1,7 +1,6 @@
 #include "World/Camera/Arm/CameraChange.h"
 
-#include <algorithm>
-#include <cmath>
+#include "Base/Geometry/Turn.h"
 
 namespace Nimb::Game {
 
@@ -28,10 +27,8 @@ CameraState SumOf(std::span<const WeightedCameraState> states) {
     for (const auto& [state, weight] : states) {
         if (weight == 0) continue;
         VisitFields([&](CameraStateFlag, auto field) { sum.*field = sum.*field + state.*field * weight; });
-        const float way = state.RootSpin - spin;
-        const float turn = std::clamp(way - std::floor(way / 360) * 360, 0.0f, 360.0f);
         total += weight;
-        spin += (turn > 180 ? turn - 360 : turn) * Clamp01(weight / total);
+        spin += ToShorterTurn(state.RootSpin - spin) * Clamp01(weight / total);
     }
     sum.RootSpin = spin;
     return sum;

@@ -1,5 +1,6 @@
 #include "World/Camera/Input/GestureHandler.h"
 
+#include "Base/Geometry/Turn.h"
 #include "Engine/Frame/Application.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "World/Camera/Input/GestureFrameBuffer.h"
@@ -12,11 +13,6 @@ Vector2 CalculatePointerScreenCenter(const TouchPointers& pointers) {
     Vector2 sum;
     for (const TouchPointer* pointer : pointers) sum += pointer->Position;
     return pointers.empty() ? sum : sum / static_cast<float>(pointers.size());
-}
-
-float Wrap(float angle) {
-    if (angle > 180) angle -= 360;
-    return angle < -180 ? angle + 360 : angle;
 }
 
 }
@@ -56,7 +52,7 @@ void GestureHandler::HandlePan() const {
 // The first change covers all the way to the threshold, which would be a jump.
 void GestureHandler::HandleRotate() const {
     if (RotateGesture->PreviousState() == GestureState::Began) return;
-    _gestureFrameBuffer->Rotate = {Wrap(RotateGesture->DeltaAngle()) * _cameraArmConfig->RotationSensitivity,
+    _gestureFrameBuffer->Rotate = {ToShorterTurn(RotateGesture->DeltaAngle()) * _cameraArmConfig->RotationSensitivity,
                                    CalculatePointerScreenCenter(RotateGesture->ActivePointers())};
 }
 void GestureHandler::HandlePinch() const {

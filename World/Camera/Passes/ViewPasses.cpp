@@ -4,6 +4,7 @@
 #include <cmath>
 #include <limits>
 
+#include "Base/Geometry/Turn.h"
 #include "Framework/System/Behaviours/LetterBoxFOVBehaviour.h"
 #include "World/Camera/Arm/Views.h"
 
@@ -30,8 +31,7 @@ void ElbowTiltClampPass::Apply(CameraState& state, float) {
 }
 
 void RootSpinClampPass::Apply(CameraState& state, float) {
-    const float turn = std::clamp(state.RootSpin - std::floor(state.RootSpin / 360) * 360, 0.0f, 360.0f);
-    state.RootSpin = Math::Clamp(turn > 180 ? turn - 360 : turn, _min, _max);
+    state.RootSpin = Math::Clamp(ToShorterTurn(state.RootSpin), _min, _max);
 }
 
 const std::shared_ptr<ClipPlanesClampPass> ClipPlanesClampPass::Default =

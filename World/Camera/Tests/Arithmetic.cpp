@@ -55,6 +55,7 @@ TEST(CameraArithmetic, NumbersThatWereWorkedOutByHand) {
         {"zoom from a raised elbow", 40, CameraDistanceUtils::Scale(raised, 2)},
         {"spin limits", -10, After(RootSpinClampPass(-45, 45), {.RootSpin = 350}).RootSpin},
         {"spin beyond them", -45, After(RootSpinClampPass(-45, 45), {.RootSpin = 200}).RootSpin},
+        {"spin right behind them", 45, After(RootSpinClampPass(-45, 45), {.RootSpin = -180}).RootSpin},
         {"nearest distance", 100,
          After(CameraDistanceSnapPass({50, 100, 200}), {.CameraDistance = 140}).CameraDistance},
         {"farther one", 200, After(CameraDistanceSnapPass({50, 100, 200}), {.CameraDistance = 145}).CameraDistance},

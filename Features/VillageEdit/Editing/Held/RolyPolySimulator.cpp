@@ -2,20 +2,12 @@
 
 #include <cmath>
 
+#include "Base/Geometry/Turn.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Records/ValueForms.h"
 #include "Engine/Tasks/FrameTime.h"
 
 namespace Nimb::Game {
-
-namespace {
-
-float ToHalfTurn(float degrees) {
-    const float angle = std::fmod(degrees, 360.0f);
-    return angle > 180 ? angle - 360 : angle;
-}
-
-}
 
 void RolyPolySimulator::Purge() {
     _centerOfMass->SetLocalRotation(Quaternion::Identity);
@@ -38,7 +30,7 @@ void RolyPolySimulator::OnFixedUpdate() {
     _lastPosition = position;
     const Vector3 lean = _centerOfMass->EulerAngles();
     const auto swing = [&](float speed, float tilt) {
-        return (speed - seconds * _tiltToForce.Evaluate(ToHalfTurn(tilt)) * _forceMultiplier) * (1 - _damping);
+        return (speed - seconds * _tiltToForce.Evaluate(ToShorterTurn(tilt)) * _forceMultiplier) * (1 - _damping);
     };
     _angularVelocity = {swing(_angularVelocity.x, lean.x), swing(_angularVelocity.y, lean.z)};
     _centerOfMass->SetEulerAngles(lean + Vector3{_angularVelocity.x, 0, _angularVelocity.y} * seconds);
