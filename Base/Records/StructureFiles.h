@@ -6,28 +6,11 @@
 #include <vector>
 
 #include "Base/Records/BuildingBlueprint.h"
+#include "Base/Records/SegmentConstraint.h"
 
 // The data files of structures, blueprints and mannequins. Blocks stand there either one by one or packed, as Base64
 // of the records that the server sends; the packed ones win.
 namespace Nimb::Base {
-
-// The limits within which a building is built.
-struct SegmentConstraint {
-    // Chunks.
-    int GridWidth = 0;
-    int GridLength = 0;
-    // Metres.
-    int HeightLimit = 0;
-    int BlockVertexMax = 0;
-
-    UChunk2 Size() const { return {GridWidth, GridLength}; }
-    // The number of vertices does not count.
-    friend bool operator==(const SegmentConstraint& a, const SegmentConstraint& b) {
-        return a.Size() == b.Size() && a.HeightLimit == b.HeightLimit;
-    }
-    int GetHashCode() const { return CombineHash(CombineHash(GridWidth, GridLength), HeightLimit); }
-    static void Describe(Record<SegmentConstraint>& record);
-};
 
 struct MetaPoco {
     SegmentConstraint SegmentLayout;

@@ -2,10 +2,10 @@
 
 #include <optional>
 
+#include "Base/Records/SegmentConstraint.h"
 #include "Engine/Core/Event.h"
 #include "Engine/Entities/SystemGroup.h"
 #include "Features/BuildMode/Structures/Fwd.h"
-#include "Features/BuildMode/Structures/SegmentConstraint.h"
 
 namespace Nimb::Game {
 

@@ -2,6 +2,10 @@
 
 #include "World/Core/Fwd.h"
 
+namespace Nimb::Base {
+struct SegmentConstraint;
+}
+
 // The building that the player is working on, block by block: where blocks snap, what holds them and where they fit.
 namespace Nimb::Game {
 
@@ -27,6 +31,5 @@ struct IBuildModeBlockInventory;
 struct IPlacementFinder;
 struct IRaycaster;
 struct IStructureRootProvider;
-struct SegmentConstraint;
 
 }

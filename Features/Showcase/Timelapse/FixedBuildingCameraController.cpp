@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
+#include "Base/Records/SegmentConstraint.h"
 #include "Base/Types/KeySets.h"
 #include "Data/Tables/Cameras/CameraConfigTable.h"
 #include "Engine/Objects/Transform.h"
 #include "Features/BuildMode/Structures/IStructureRootProvider.h"
-#include "Features/BuildMode/Structures/SegmentConstraint.h"
 #include "Framework/Assets/WorldAssetCatalogs.h"
 #include "Model/Records/Buildings/SegmentRecord.h"
 #include "World/Camera/Arm/CameraArm.h"

@@ -1,8 +1,8 @@
 #include "Features/Showcase/Timelapse/TimelapseBlueprintCreator.h"
 
+#include "Base/Records/SegmentConstraint.h"
 #include "Base/Types/Constants.h"
 #include "Features/BuildMode/Steps/ConnectionAnalysis.h"
-#include "Features/BuildMode/Structures/SegmentConstraint.h"
 #include "Model/Records/Buildings/SegmentRecord.h"
 
 namespace Nimb::Game {

@@ -1,9 +1,9 @@
 #include "Features/Showcase/Timelapse/TimelapsePanelOpener.h"
 
+#include "Base/Records/SegmentConstraint.h"
 #include "Data/Tables/Buildings/BuildingTable.h"
 #include "Engine/Injection/Container.h"
 #include "Features/BuildMode/Editing/Session/BuildModeActivity.h"
-#include "Features/BuildMode/Structures/SegmentConstraint.h"
 #include "Features/Showcase/Timelapse/FixedBuildingCameraController.h"
 #include "Features/Showcase/Timelapse/TimelapseBlockSpawner.h"
 #include "Features/Showcase/Timelapse/TimelapseBlueprintCreator.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Base/Records/SegmentConstraint.h"
 #include "Engine/Objects/Transform.h"
 #include "Engine/Sound/Sound.h"
 #include "Engine/Tasks/Await.h"
@@ -10,7 +11,6 @@
 #include "Engine/Tweens/Tween.h"
 #include "Engine/Video/VideoRecorder.h"
 #include "Features/BuildMode/Structures/IStructureRootProvider.h"
-#include "Features/BuildMode/Structures/SegmentConstraint.h"
 #include "Features/Sharing/Links/DeepLinkParser.h"
 #include "Features/Showcase/Timelapse/AfterTimelapseLongTake.h"
 #include "Features/Showcase/Timelapse/FixedBuildingCameraController.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Base/Records/SegmentConstraint.h"
 #include "Base/Types/KeySets.h"
 #include "Data/Tables/Cameras/CameraConfigTable.h"
 #include "Engine/Objects/Transform.h"
@@ -10,7 +11,6 @@
 #include "Features/BuildMode/Structures/BuildModeFlagCollection.h"
 #include "Features/BuildMode/Structures/FlagHold.h"
 #include "Features/BuildMode/Structures/IStructureRootProvider.h"
-#include "Features/BuildMode/Structures/SegmentConstraint.h"
 #include "World/Camera/Handlers/CameraHandlerFactory.h"
 #include "World/Camera/Passes/DistancePasses.h"
 

@@ -16,7 +16,6 @@ class CameraConfigTable;
 namespace Nimb::Game {
 
 class CameraHandlerFactory;
-struct SegmentConstraint;
 
 // Shows the whole building, as it will be.
 class BuildingViewCameraController : public Object {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Base/Records/SegmentConstraint.h"
 #include "Engine/Injection/SignalBus.h"
 #include "Engine/Objects/Transform.h"
 #include "Engine/Rendering/Graphics.h"
@@ -9,7 +10,6 @@
 #include "Features/BuildMode/Structures/BuildArea.h"
 #include "Features/BuildMode/Structures/BuildModeSignals.h"
 #include "Features/BuildMode/Structures/IStructureRootProvider.h"
-#include "Features/BuildMode/Structures/SegmentConstraint.h"
 #include "World/Camera/Arm/CameraArm.h"
 #include "World/Catalogs/SegmentSkins.h"
 

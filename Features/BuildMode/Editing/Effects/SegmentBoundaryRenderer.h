@@ -11,7 +11,6 @@ namespace Nimb::Game {
 class CameraArm;
 class SegmentSkinCatalogRepo;
 struct BuildModeInputModel;
-struct SegmentConstraint;
 
 // Shows where the player may build: the part of the plot that takes blocks stands in a beam of light, tells by its
 // colour what kind of block he holds, and whoever builds high sees where he has to end.

@@ -1,6 +1,7 @@
 #include "Features/BuildMode/Editing/Session/BuildModeActivity.h"
 
 #include "Base/Geometry/CoordTranslator.h"
+#include "Base/Records/SegmentConstraint.h"
 #include "Data/Structures/StructureRepo.h"
 #include "Data/Tables/Buildings/BuildingTable.h"
 #include "Engine/Injection/Container.h"
@@ -9,7 +10,6 @@
 #include "Features/BuildMode/Editing/Session/BuildModeInstaller.h"
 #include "Features/BuildMode/Structures/BlockVertexCountSystem.h"
 #include "Features/BuildMode/Structures/BuildArea.h"
-#include "Features/BuildMode/Structures/SegmentConstraint.h"
 #include "Model/Records/Buildings/SegmentRecord.h"
 #include "World/Buildings/ConstructionBoxAnimator.h"
 #include "World/Buildings/SegmentBehaviours.h"
