@@ -104,13 +104,12 @@ public:
     // nearest container has several, or when services need each other in a circle.
     template <class T>
     T& Resolve(InternedText id = {}) {
-        if (T* found = TryResolve<T>(id)) return *found;
         if constexpr (IsServicesOfClass<T>()) {
-            BindSingle<T>();
-            return *TryResolve<T>();
-        } else {
-            ThrowUnbound(TypeInfoOf<T>(), id);
+            // Those of a parent hold the parent's services, some of which may be bound anew here.
+            if (!HasBinding<T>(BindingScope::Own)) BindSingle<T>();
         }
+        if (T* found = TryResolve<T>(id)) return *found;
+        ThrowUnbound(TypeInfoOf<T>(), id);
     }
     // Null when there is none.
     template <class T>

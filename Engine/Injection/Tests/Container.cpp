@@ -122,8 +122,9 @@ TEST(Container, BindsTheServicesOfAClassWhereNobodyHas) {
     EXPECT_EQ(&shop.services, &container.Resolve<Shop::Services>());
 
     Container street(&container);
-    street.BindValue(Shop::Services{clock, {}});
-    EXPECT_NE(&shop.services, &street.Instantiate<Shop>()->services);
+    Clock other;
+    street.BindSingle<IClock>(other);
+    EXPECT_EQ(&other, &street.Instantiate<Shop>()->services.clock) << "What is bound anew counts for them, too.";
 }
 
 TEST(Container, RunsHooksFromStartToDisposal) {
