@@ -44,13 +44,7 @@ void Destruction::DestroyNow(Object& object) {
     }
 }
 
-void Destruction::LeaveLast(Component& component) {
-    component.Owner().Visit(Inactive::Included, [&component](SceneObject& object) {
-        object.ForEachComponent([&component](Component& other) {
-            if (&other != &component) other.Leave();
-        });
-    });
-}
+void Destruction::LeaveLast(Component& component) { component.Owner().LeaveAll(&component); }
 
 void Destroy(EngineObject* object) {
     if (object && object->IsAlive()) Destruction::Instance().Add(*object);

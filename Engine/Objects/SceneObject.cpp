@@ -97,17 +97,20 @@ void SceneObject::Visit(Inactive inactive, FunctionRef<void(SceneObject&)> visit
     }
 }
 
+void SceneObject::LeaveAll(const Component* except) {
+    ForEachComponent([except](Component& component) {
+        if (&component != except) component.Leave();
+    });
+    const std::vector<Transform*>& children = _transform->_children;
+    for (std::size_t i = children.size(); i-- > 0;) {
+        if (i < children.size()) children[i]->Owner().LeaveAll(except);
+    }
+}
+
 void SceneObject::Leave() {
     SetActive(false);
-    // All hear of it while all are still there. What came later does first: it may use services of what was there.
-    const auto tell = [](const auto& next, SceneObject& object) -> void {
-        object.ForEachComponent([](Component& component) { component.Leave(); });
-        const std::vector<Transform*>& children = object._transform->_children;
-        for (std::size_t i = children.size(); i-- > 0;) {
-            if (i < children.size()) next(next, children[i]->Owner());
-        }
-    };
-    tell(tell, *this);
+    // All hear of it while all are still there.
+    LeaveAll();
     // A hook may have switched it on again, and nothing may run on after its end.
     if (_isActive) {
         Visit(Inactive::Included, [](SceneObject& object) {

@@ -138,6 +138,8 @@ private:
     // Brings the subtree in line with the own flag and the parent's state.
     void RefreshActive();
     void Leave();
+    // Tells all components here and below of their end, what came later first: it may use services of what was there.
+    void LeaveAll(const Component* except = nullptr);
     void Delete();
     void ForEachComponent(FunctionRef<void(Component&)> call);
 
