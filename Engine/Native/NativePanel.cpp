@@ -6,6 +6,7 @@
 #include "Engine/Interface/CanvasScaler.h"
 #include "Engine/Interface/Controls.h"
 #include "Engine/Interface/GraphicRaycaster.h"
+#include "Engine/Interface/HastyTapFilter.h"
 #include "Engine/Interface/Theme.h"
 #include "Engine/Objects/Layers.h"
 #include "Engine/Objects/Scene.h"
@@ -62,6 +63,9 @@ NativePanel& NativePanel::Open(const std::string& title, const std::string& mess
 
 bool NativePanel::IsAnyOpen() { return !openPanels.empty(); }
 void NativePanel::Close() { Destroy(&Owner()); }
+void NativePanel::KeepFromHastyTaps() {
+    for (Button* button : Owner().GetComponentsInChildren<Button>()) button->Owner().AddComponent<HastyTapFilter>();
+}
 
 void NativePanel::Take(const Choice& choice) {
     if (choice.Then == Then::Close) Close();

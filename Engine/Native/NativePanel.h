@@ -24,6 +24,8 @@ public:
     static NativePanel& Open(const std::string& title, const std::string& message, const std::vector<Choice>& choices);
     static bool IsAnyOpen();
     void Close();
+    // For a question that costs money.
+    void KeepFromHastyTaps();
 
     void OnEnable() override;
     void OnUpdate() override;

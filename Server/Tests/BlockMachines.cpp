@@ -208,14 +208,19 @@ TEST_F(BlockMachines, SellNothingToHaste) {
     Open("Railway machine");
     Touch("Draw");
     int crystals = 470;
-    for (const float pause : {0.2f, 0.5f, 1.0f, 1.5f}) {
+    for (const float pause : {0.2f, 0.4f, 0.7f}) {
         ASSERT_TRUE(StepUntil([] { return Fingers::Find("Skip"); }));
         for (int late = 0; late < 4; late += Fingers::Find("Skip") ? 0 : 1) {
             Fingers::Tap("Again");
             for (float time = 0; time < pause; time += frame) FrameLoop::Run(frame);
         }
         EXPECT_EQ(Crystal(crystals), Purse().Crystal.Total()) << pause;
-        TakeAgain();
+        // Whoever taps once a second means it.
+        for (int tap = 0; tap < 3 && !Fingers::Find("Skip"); ++tap) {
+            for (float time = 0; time < 1; time += frame) FrameLoop::Run(frame);
+            if (!Fingers::Find("Skip")) Fingers::Tap("Again");
+        }
+        Rest();
         crystals -= 30;
     }
 }

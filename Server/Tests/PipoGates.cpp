@@ -77,7 +77,7 @@ TEST_F(PipoGates, SellNothingToHaste) {
     const Vector2Int screen = GraphicsDevice::Current().ScreenSize();
     const Vector2 again{static_cast<float>(screen.x) / 2, static_cast<float>(screen.y) * 0.14f};
     int crystals = 470;
-    for (const int frames : {10, 25, 50, 75}) {
+    for (const int frames : {10, 20, 35}) {
         ASSERT_TRUE(StepUntil([] { return Fingers::Find("Tap the gate"); }));
         for (int late = 0; late < 4; late += Fingers::Find("Welcome!") ? 1 : 0) {
             SyntheticInput::Tap(again);

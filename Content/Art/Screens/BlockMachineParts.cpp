@@ -95,8 +95,7 @@ ScreenPart DrawButton(std::string_view name, std::string_view key, std::string_v
 }
 
 ScreenPart AgainButton(std::string_view name, std::string_view target, std::string_view operation) {
-    return DrawButton(name, "BlockMachine.Again", target, operation)
-        .With("HastyTapFilter", R"({"_rest":1.6,"_isRestartedByTaps":true})");
+    return DrawButton(name, "BlockMachine.Again", target, operation).With("HastyTapFilter", R"({"_rest":1.6})");
 }
 
 ScreenPart PriceInfo(std::string_view name, std::string_view purse, ScreenPart drawButton) {

@@ -89,7 +89,8 @@ Task<std::string> AskPlayerAsync(OpenOrder order) {
                       NativeText("Store.Message", "Test store. Nothing is charged."),
                       {{NativeText("Store.Buy", "Buy"), choose("now")},
                        {NativeText("Store.Later", "Pay later"), choose("later")},
-                       {NativeText("Cancel", "Cancel"), choose("")}});
+                       {NativeText("Cancel", "Cancel"), choose("")}})
+        .KeepFromHastyTaps();
     co_return co_await payment.GetTask();
 }
 

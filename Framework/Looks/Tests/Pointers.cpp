@@ -3,11 +3,11 @@
 #include "Engine/Interface/Button.h"
 #include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Interface/GraphicRaycaster.h"
+#include "Engine/Interface/HastyTapFilter.h"
 #include "Engine/Interface/ScreenPoints.h"
 #include "Engine/Objects/Layers.h"
 #include "Engine/Rendering/Camera.h"
 #include "Framework/Looks/Pointers/DragButton.h"
-#include "Framework/Looks/Pointers/HastyTapFilter.h"
 #include "Framework/Looks/Pointers/ICustomTapHandlerChain.h"
 #include "Framework/Looks/Pointers/InvokeBackKeyOnTouchScreenBehaviour.h"
 #include "Framework/Looks/Pointers/MovingDetectBehaviour.h"
@@ -274,6 +274,8 @@ TEST_F(Pointers, PayForNothingInHaste) {
     int clicks = 0;
     button.OnClick.AddListener([&] { ++clicks; });
     auto& filter = Make<HastyTapFilter>("{}", &button.Owner());
+    SceneObject::Create<InterfaceTouchLayer>("interface");
+    front.Area = world.Area = {};
     // What a tap does after so many tenths of a second.
     const auto tapAfter = [&](int frames) {
         Frames(frames);
@@ -283,22 +285,25 @@ TEST_F(Pointers, PayForNothingInHaste) {
         return std::exchange(clicks, 0);
     };
     EXPECT_EQ(0, tapAfter(3));
-    EXPECT_EQ(1, tapAfter(4));
-    Fill(filter, R"({"_isRestartedByTaps":true})");
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(0, tapAfter(5)) << "Whoever taps on has not looked.";
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(1, tapAfter(8)) << "Once a second is slow enough.";
+    EXPECT_EQ(0, tapAfter(5)) << "It has just been paid for.";
+    Frames(10);
+    front.Area = {0, 0, 10000, 10000};
+    EXPECT_EQ(0, tapAfter(0)) << "Something lies over it.";
+    front.Area = {};
+    EXPECT_EQ(0, tapAfter(5)) << "The tap before was for what has gone.";
+    for (int i = 0; i < 2; ++i) {
+        for (int frame = 0; frame < 3; ++frame) FrameLoop::Run(3);
+        Tap(center);
+    }
+    EXPECT_EQ(2, tapAfter(1)) << "On a slow machine, whoever has seen it need not tap twice.";
+    Fill(filter, R"({"_rest":1.6})");
     group.Alpha = 0;
     Frames(10);
     group.Alpha = 1;
-    EXPECT_EQ(0, tapAfter(3)) << "It could not be seen before.";
-    for (int i = 0; i < 3; ++i) EXPECT_EQ(0, tapAfter(4));
-    EXPECT_EQ(1, tapAfter(7));
-    filter.SetEnabled(false);
-    filter.SetEnabled(true);
-    for (int i = 0; i < 2; ++i) {
-        FrameLoop::Run(3);
-        Tap(center);
-    }
-    Frames(1);
-    EXPECT_EQ(2, clicks) << "On a slow machine, whoever has seen it need not tap twice.";
+    EXPECT_EQ(0, tapAfter(8)) << "It could not be seen before.";
+    EXPECT_EQ(1, tapAfter(8));
 }
 
 TEST_F(Pointers, DragAHandleOrClickIt) {

@@ -11,6 +11,7 @@
 #include "Data/Tables/Shops/PackageBlocks.h"
 #include "Data/Texts/Keys/ShopTextKeys.h"
 #include "Data/Texts/TextRepoUtils.h"
+#include "Engine/Interface/HastyTapFilter.h"
 #include "Features/Shop/CashShop/Cards/FullButtonPresetApplier.h"
 #include "Features/Shop/CashShop/Cards/UICashShopPurchaseButton.h"
 #include "Features/Shop/CashShop/CashShopLoggingContextProvider.h"
@@ -20,7 +21,6 @@
 #include "Features/Shop/Offers/CashShopImageRepo.h"
 #include "Features/Shop/Offers/CashShopPanelNewDotService.h"
 #include "Features/Shop/Offers/MerchandiseAvailabilityRepo.h"
-#include "Framework/Looks/Pointers/HastyTapFilter.h"
 #include "Framework/Screens/Notices/Alert.h"
 #include "Game/Openers/Shops.h"
 #include "Model/Records/Blocks/BlockUnlockInfoRecord.h"
@@ -70,7 +70,7 @@ void UICashShopPackageCellPresenter::ShowPackage(const MerchandisePackageInfo& p
     ShowSeason();
     ShowBonus();
     // The first tap shows details or pays at once.
-    GetComponent<Framework::HastyTapFilter>()->SetEnabled(!HasDetails());
+    GetComponent<HastyTapFilter>()->SetEnabled(!HasDetails());
 }
 
 // Whoever has some of the blocks pays for the others alone, and should know how many they are.

@@ -1,11 +1,12 @@
 #pragma once
 
 #include "Engine/Input/PointerHandlers.h"
-#include "Framework/Looks/Fwd.h"
+#include "Engine/Interface/Fwd.h"
 
-namespace Nimb::Framework {
+namespace Nimb::Engine {
 
-// Keeps taps that were meant for what lay there before from a button that costs something. It looks as always.
+// Keeps taps that were meant for something else from a button that costs something: those that come before it could be
+// read, and those that only follow others at its place, whatever took these. It looks as always.
 class HastyTapFilter : public Component, public IPointerDownHandler {
 public:
     void OnEnable() override;
@@ -15,11 +16,10 @@ public:
 
 private:
     bool IsInSight() const;
+    bool FollowsAnother(const PointerEventData& data) const;
 
     // In seconds, from the moment that the button can be seen. They also go by while the game stands still.
     float _rest = 0.6f;
-    // Whoever taps meanwhile waits anew.
-    bool _isRestartedByTaps = false;
     double _restStart = 0;
 };
 
