@@ -21,7 +21,7 @@ TEST_F(ReadingTheMagazine, LeadsToABlueprintAndToItsBuilding) {
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("New blueprint"); }));
     Press("Go");
     // The catalog shows it among the player's own.
-    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Draw your own"); }));
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("More blueprints"); }));
     ExpectPaidOnce(100);
 }
 
