@@ -275,13 +275,17 @@ TEST_F(Lifecycle, TemplatesMayBringServicesOfTheirOwn) {
 
 TEST_F(Lifecycle, WhatOpenedLaterMayUseServicesOfItsNeighbourToTheEnd) {
     const SceneObject& original = Templates::Create("mode", {&ComponentClass::Of<GreetingInstaller>()});
-    SceneObject& screen = SceneObject::Create("screen");
     Container container;
-    const SceneObject& mode = Templates::Instantiate(original, &screen.GetTransform(), container);
-    SceneObject& popup = SceneObject::Create<Leaver>("popup", &screen.GetTransform()).Owner();
-    Inject(popup, mode.GetComponent<ObjectContext>()->GetContainer());
-    DestroyImmediate(&screen);
-    EXPECT_EQ("thanks end ", TakeJournal());
+    const auto endWith = [&](SceneObject& screen) {
+        const SceneObject& mode = Templates::Instantiate(original, &screen.GetTransform(), container);
+        SceneObject& popup = SceneObject::Create<Leaver>("popup", &screen.GetTransform()).Owner();
+        Inject(popup, mode.GetComponent<ObjectContext>()->GetContainer());
+        DestroyImmediate(&screen);
+        return TakeJournal();
+    };
+    EXPECT_EQ("thanks end ", endWith(SceneObject::Create("screen")));
+    EXPECT_EQ("thanks end end ", endWith(Templates::Instantiate(original, nullptr, container)))
+        << "Below an object with services of its own, too.";
 }
 
 }
