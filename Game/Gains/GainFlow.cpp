@@ -120,13 +120,12 @@ Task<> GainFlow::RunAsync(RewardPair reward, Vector2 hudPosition, GainOptions op
         co_return;
     }
     if (options.StartDelay > 0) co_await Delay(options.StartDelay);
-    // With all that was gained while this waited.
-    const CurrencyState wallet =
-        options.WalletOverride ? *options.WalletOverride : CurrencyState(_wallet, _timeCurrencies, _seasonCurrencies);
     const auto [first, last] =
         FirstDieLastDie(_player.Play(*type, IconOf(reward.Key), hudPosition, reward.Amount, options.Pace));
     co_await first;
-    Land(*type, reward, wallet);
+    // With all that was gained and spent meanwhile.
+    Land(*type, reward,
+         options.WalletOverride ? *options.WalletOverride : CurrencyState(_wallet, _timeCurrencies, _seasonCurrencies));
     co_await last;
 }
 

@@ -40,8 +40,9 @@ TEST_F(GainsTest, AreShownWhenTheyArrive) {
     Frames(2);
     EXPECT_EQ(CrystalAmount(3, 0), display.Crystal.Get());
     EXPECT_TRUE(flow.IsAlive(GainEffectSource::CleanResourceSite));
+    Get<WalletRecord>().Crystal = {8, 0};
     Frames(20);
-    EXPECT_EQ(CrystalAmount(10, 0), display.Crystal.Get());
+    EXPECT_EQ(CrystalAmount(8, 0), display.Crystal.Get()) << "Two were spent meanwhile.";
     EXPECT_TRUE(run.IsCompleted());
     EXPECT_FALSE(flow.IsAlive(GainEffectSource::CleanResourceSite));
     // A block flies nowhere.
