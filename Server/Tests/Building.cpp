@@ -7,6 +7,7 @@
 #include "Features/BuildMode/Editing/Lists/Colors/UIBlockInventoryColorPalettePresenter.h"
 #include "Features/BuildMode/Editing/Lists/UIBlockFavoriteSlot.h"
 #include "Features/BuildMode/Editing/Session/BuildModeModel.h"
+#include "Features/BuildMode/Editing/Session/IBlockPurchaseContext.h"
 #include "Features/BuildMode/Editing/Session/IBuildModeServices.h"
 #include "Features/BuildMode/Structures/BlockGroupSystem.h"
 #include "Features/BuildMode/Structures/BuildModeFlagCollection.h"
@@ -139,6 +140,26 @@ TEST_F(BuildingAnAttraction, StaysOpenUntilItIsSaved) {
     ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
     ASSERT_TRUE(site->Structure);
     EXPECT_EQ(1, site->Structure->Count());
+}
+
+// Also what the player holds, unless nothing could stand there.
+TEST_F(BuildingAnAttraction, OffersAllBlocksAfterTheGameWasEndedFromOutside) {
+    constexpr int offThePlot = -20;
+    for (const auto& [x, expected] : {std::pair{12, 3}, {offThePlot, 2}}) {
+        EnterBuildMode();
+        Edit().Resolve<SignalBus>().Fire(BlockAddCellSelectedSignal{BlockItem(cube)});
+        TapGround(4, 4);
+        TapGround(8, 4);
+        Edit().Resolve<IBlockPurchaseContext>().SpawnBlock(cube);
+        Structure().Move({{x, 2, 0}, {}});
+        Rest();
+        EndProgram();
+        SetUp();
+        EnterBuildMode();
+        Press("Yes");
+        EXPECT_EQ(expected, CountBlocks());
+        LeaveWithoutSaving();
+    }
 }
 
 TEST_F(BuildingAnAttraction, CopiesABlockWithEachTap) {

@@ -8,21 +8,26 @@
 
 namespace Nimb::Game {
 
-// Writes the draft at most every half minute. What was asked for meanwhile is written when that time is over.
+// Writes the draft at most every half minute. What was asked for meanwhile is written when that time is over, or when
+// the player leaves the game.
 class BuildModeDraftKeeper : public Object, public ITickable {
 public:
     using Interfaces = Types<ITickable>;
 
     BuildModeDraftKeeper(const BuildModeModel& model, const CollisionStateSystem& collisionState,
-                         IStructureAutoSaveService& autoSave, const IClock& clock, SignalBus& signalBus);
+                         BlockSelection& selection, IStructureAutoSaveService& autoSave, const IClock& clock,
+                         SignalBus& signalBus);
 
     void Tick() override;
-    // Now, as before a save that may fail.
-    void Write();
 
 private:
+    void TryWrite();
+    void Write();
+    void HandleQuitting();
+
     const BuildModeModel& _model;
     const CollisionStateSystem& _collisionState;
+    BlockSelection& _selection;
     IStructureAutoSaveService& _autoSave;
     const IClock& _clock;
     Subscriptions _subscriptions;
