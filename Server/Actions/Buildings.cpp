@@ -47,13 +47,18 @@ void PaintGround(ProtoVillageDetail& village, const Request& request) {
     }
 }
 
+enum class Plot { Paid, Free };
+
 // A building site, which the player then fills with blocks.
-void Build(Caller& caller, const ProtoBuildSegmentReq& request, Belongings& belongings, ProtoBuildSegmentRes& answer) {
+void Build(Caller& caller, const ProtoBuildSegmentReq& request, Belongings& belongings, ProtoBuildSegmentRes& answer,
+           Plot plot = Plot::Paid) {
     const ProtoSegmentBuildReqBundle& wish = request.buildreqbundle();
     const Data::BuildingInfo& building = caller.Rules.Building(wish.buildingkey());
     Plots::CheckNumber(caller, building.BuildingKey);
-    belongings.Change(ProtoCurrencyType::BlockPiece,
-                      -building.BlockPiecePrice().value_or(Base::BlockPiece::Zero).GetValue());
+    if (plot == Plot::Paid) {
+        belongings.Change(ProtoCurrencyType::BlockPiece,
+                          -building.BlockPiecePrice().value_or(Base::BlockPiece::Zero).GetValue());
+    }
 
     ProtoSegment& segment = *caller.Village().add_segments();
     segment.set_buildingkey(wish.buildingkey());
@@ -159,8 +164,10 @@ void AddBuildings(CallTable& calls) {
             return BuildAfterBlueprint(caller, request, *answer.mutable_buildsegmentres());
         }
         Belongings belongings(caller);
-        Build(caller, request.buildsegmentreq(), belongings, *answer.mutable_buildsegmentres());
-        if (request.buildingforcreatorchallenge()) {
+        const bool isForChallenge = request.buildingforcreatorchallenge();
+        Build(caller, request.buildsegmentreq(), belongings, *answer.mutable_buildsegmentres(),
+              isForChallenge ? Plot::Free : Plot::Paid);
+        if (isForChallenge) {
             CreatorChallenge::Start(caller, answer.buildsegmentres().segment().segmentguidbytes());
         }
     });

@@ -15,7 +15,9 @@ class Creators : public Agreement {};
 
 TEST_F(Creators, BeginWithAChallenge) {
     auto& challenge = game->Ask<Network::ICreatorChallengeApi>();
+    const BlockPiece pieces = game->Records().Wallet.BlockPiece.Total();
     game->Do(challenge.BuildCreatorChallengeBuildingAsync(Village(), BuildingKey("aAttraction2x2"), freeLand, {}));
+    EXPECT_EQ(pieces, game->Records().Wallet.BlockPiece.Total()) << "Its screen names no price.";
     game->Do(challenge.SelectCreatorChallengeThemeAsync(CreatorChallengeThemeKey("Park")));
     const SegmentGuid site = game->Records().CreatorChallengeRecord.TargetSegmentGuid();
     game.reset();
