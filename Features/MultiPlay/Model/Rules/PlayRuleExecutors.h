@@ -1,14 +1,11 @@
 #pragma once
 
 #include "Base/Records/PlayMapPacked.h"
-#include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Tasks/Task.h"
-#include "Features/MultiPlay/Model/Rules/PlayRuleTypes.h"
 #include "Features/MultiPlay/Model/Tokens/PlayRuleParameterConverter.h"
 
 // What runs rules, where a room is made. One object serves all runs of its rule at once, so it keeps nothing of a run.
-//     class WaitExecutor : public Component, public ActionExecutor<INumberTypeToken> { ... };
-//     const RegisterActionExecutor<WaitExecutor> registeredWait(PlayRuleActionType::Wait);
+// RegisterActions in Features/MultiPlay/Rules/Engine/RegisterRuleParts.h makes one of a function.
 namespace Nimb::Game {
 
 struct IPlayRuleActionExecutor;
@@ -44,18 +41,5 @@ template <class... Tokens>
 using ActionExecutor = ParameterExecutor<IPlayRuleActionExecutor, PlayRuleActionPacked, Tokens...>;
 template <class... Tokens>
 using ConditionExecutor = ParameterExecutor<IPlayRuleConditionExecutor, PlayRuleConditionPacked, Tokens...>;
-
-template <class Executor>
-struct RegisterActionExecutor {
-    explicit RegisterActionExecutor(PlayRuleActionType type) {
-        PlayRuleTypes::AddExecutor(type, ComponentClass::Of<Executor>());
-    }
-};
-template <class Executor>
-struct RegisterConditionExecutor {
-    explicit RegisterConditionExecutor(PlayRuleConditionType type) {
-        PlayRuleTypes::AddExecutor(type, ComponentClass::Of<Executor>());
-    }
-};
 
 }

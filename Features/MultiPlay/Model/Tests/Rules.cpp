@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "Engine/Objects/ComponentRecord.h"
 #include "Features/MultiPlay/Model/Contexts/PlayRuleContextEdited.h"
 #include "Features/MultiPlay/Model/Rules/PlayRule.h"
 #include "Features/MultiPlay/Model/Rules/PlayRuleExecutors.h"
@@ -156,7 +157,7 @@ TEST(Rules, OfferWhatIsAvailableInTheirPlace) {
 }
 
 TEST(Rules, HandTheirParametersToWhatRunsThem) {
-    const RegisterActionExecutor<ChangeSpy> registered(SetGlobalScore);
+    PlayRuleTypes::AddExecutor(SetGlobalScore, ComponentClass::Of<ChangeSpy>());
     const ComponentClass* executorClass = PlayRuleTypes::TryGetActionExecutorType("SetGlobalScore");
     ASSERT_EQ(&ComponentClass::Of<ChangeSpy>(), executorClass);
     EXPECT_EQ(nullptr, PlayRuleTypes::TryGetConditionExecutorType("SetGlobalScore"));

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Engine/Objects/ComponentRecord.h"
+#include "Features/MultiPlay/Model/Rules/PlayRuleTypes.h"
 #include "Features/MultiPlay/Rules/Engine/PlayRuleRun.h"
 #include "Features/MultiPlay/Rules/Engine/PlayRuleTrigger.h"
 
