@@ -74,20 +74,23 @@ float SunShare(vec3 world, vec3 normal) {
 #ifdef NIMB_STREET_LIGHT
 // Lamps light the ground and the feet of what stands on it; roofs in front of a street stay dark. Where many of them
 // meet, it gets little brighter.
-vec3 StreetLight(vec3 world, vec2 screen) {
+vec3 StreetLight(vec3 world) {
 #ifdef SPHERICAL
+    float distanceToCenter = distance(world, _SphereCenter.xyz);
     // Houses on the globe are this much larger.
-    float height = (distance(world, _SphereCenter.xyz) - _ReferenceHeight) / 15;
+    float height = (distanceToCenter - _ReferenceHeight) / 15;
+    vec3 ground = mix(_SphereCenter.xyz, world, _ReferenceHeight / distanceToCenter);
 #else
     float height = world.y;
+    vec3 ground = vec3(world.x, 0, world.z);
 #endif
-    vec3 light = texture(_StreetLightTex, screen).rgb;
+    // Walls are as bright as the ground at their feet, not as what lies behind them.
+    vec4 clip = ToClip(ground);
+    vec3 light = texture(_StreetLightTex, clip.xy / max(clip.w, 0.001) * 0.5 + 0.5).rgb;
     return light * 2 / (1 + 3.4 * max(light.r, light.b)) * clamp(1 - height / 12, 0, 1);
 }
 // As long as there is daylight, lamps add little.
-vec3 WithStreetLight(vec3 light, vec3 world, vec2 screen) {
-    return light + StreetLight(world, screen) * (1 - min(light, vec3(1)));
-}
+vec3 WithStreetLight(vec3 light, vec3 world) { return light + StreetLight(world) * (1 - min(light, vec3(1))); }
 #endif
 
 vec3 Light(vec3 world, vec3 normal, vec2 screen) {
@@ -96,7 +99,7 @@ vec3 Light(vec3 world, vec3 normal, vec2 screen) {
     light *= 1 - texture(_CloudShadowTex, screen).a * _CloudShadowStrength;
 #endif
 #ifdef NIMB_STREET_LIGHT
-    light = WithStreetLight(light, world, screen);
+    light = WithStreetLight(light, world);
 #endif
     return light;
 }

@@ -93,7 +93,7 @@ void main() {
     color = mix(mix(color, hair, parts.g), lips, parts.b);
     vec3 light = min(AmbientLight(vec3(0, 1, 0)) + ToLinear(LIGHT_COLOR) * 0.5, vec3(1));
 #ifdef NIMB_STREET_LIGHT
-    light = WithStreetLight(light, world, screen);
+    light = WithStreetLight(light, world);
 #endif
     color = ToScreen(Grayscale(ToLinear(color) * light));
     color = mix(color, _OverlayColor.rgb, _OverlayColor.a);

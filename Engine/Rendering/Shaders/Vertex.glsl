@@ -17,6 +17,10 @@ uniform vec4 _SphereCenter;
 uniform float _ReferenceHeight;
 #endif
 
+// Measured from the camera, since the digits of places far from the origin are too few to tell the layers of the ground
+// apart.
+vec4 ToClip(vec3 world) { return _WorldToClip * vec4(world - _CameraPosition.xyz, 0) + _CameraToClip; }
+
 #ifdef VERTEX
 #if defined(GLOBE) && defined(SPHERICAL)
 uniform mat4 _CameraMat;
@@ -35,10 +39,6 @@ vec3 BendToGlobe(vec3 world) {
 #else
 vec3 BendToGlobe(vec3 world) { return world; }
 #endif
-
-// Measured from the camera, since the digits of places far from the origin are too few to tell the layers of the ground
-// apart.
-vec4 ToClip(vec3 world) { return _WorldToClip * vec4(world - _CameraPosition.xyz, 0) + _CameraToClip; }
 
 vec3 WorldPosition() { return BendToGlobe((ObjectToWorld * vec4(Position, 1)).xyz); }
 
