@@ -36,7 +36,8 @@ void UIInputValidator::OnAwake() {
 
 char16_t UIInputValidator::OnValidateInput(const std::string& text, int charIndex, char16_t addedChar) {
     if (ValidateUnicode(text, charIndex, addedChar)) return addedChar;
-    if (u_isgraph(addedChar)) OnRefuse();
+    // Pictures come in two halves, and the first one speaks for both.
+    if (u_isgraph(addedChar) || U16_IS_LEAD(addedChar)) OnRefuse();
     return u'\0';
 }
 

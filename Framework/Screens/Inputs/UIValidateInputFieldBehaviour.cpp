@@ -83,6 +83,7 @@ void UIValidateInputFieldBehaviour::UpdateByteTexts(bool isValid, int weight) {
 }
 
 bool UIValidateInputFieldBehaviour::Update_Internal() {
+    if (std::exchange(_hasRefused, false)) TellOfRefusal();
     if (!UIInputFieldBehaviour::Update_Internal()) return false;
     TryClearServerError();
     if (_moveTweenAnimation) {
@@ -140,9 +141,9 @@ void UIValidateInputFieldBehaviour::ShowAlert(const std::string& text) {
     _alert->Pop(text);
 }
 
-void UIValidateInputFieldBehaviour::HandleOnRefuse() {
+void UIValidateInputFieldBehaviour::TellOfRefusal() {
     const TextKey refusal("$client.NameValidation.AlertInputRefusedCharacter");
-    // Once, however many are typed.
+    // The new one stands for those before it.
     _alert->Withdraw(refusal);
     _alert->Pop(refusal);
 }

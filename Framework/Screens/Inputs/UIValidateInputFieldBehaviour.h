@@ -77,7 +77,8 @@ private:
     void UpdateByteTexts(const std::string& text);
     void UpdateByteTexts(bool isValid, int weight);
     void ShowAlert(const std::string& text);
-    void HandleOnRefuse();
+    void HandleOnRefuse() { _hasRefused = true; }
+    void TellOfRefusal();
     void RestartTask();
     void TryClearServerError();
     void ReloadContainBanWordsError(const std::vector<std::string>& words);
@@ -108,6 +109,8 @@ private:
     // Comes back into the field when the player taps it.
     std::string _lastBanAlertText;
     bool _byteTextMessageOverridden = false;
+    // Since the last frame. One notice is enough for a pasted text.
+    bool _hasRefused = false;
 };
 
 }

@@ -52,6 +52,12 @@ TEST_F(Inputs, RefuseCharacters) {
     EXPECT_TRUE(Find("AlertInputRefusedCharacter")) << "Nothing is to vanish without a word.";
 }
 
+TEST_F(Inputs, TellWhenPicturesVanish) {
+    Open({.ActivateImmediately = true});
+    Type("😀");
+    EXPECT_TRUE(Find("AlertInputRefusedCharacter"));
+}
+
 TEST_F(Inputs, WaitForATextOfTheRightLength) {
     UIInputPopup& popup = Open({.Validator = InputWeightValidator::NickNameValidator, .ActivateImmediately = true});
     const auto name = popup.Task();
