@@ -126,7 +126,8 @@ Task<> BuyAsync(const char* message, std::string product, std::string account) {
         co_await AskStoreAsync("open", fmt::format(R"(,"product":{},"account":{})", productId, Json::Write(account)));
     if (!opened) co_return fail(serviceUnavailable);
     if (const int result = Json::Read<StoreResult>(*opened).result) co_return fail(result);
-    const auto order = Json::Read<OpenAnswer>(*opened).extra;
+    auto order = Json::Read<OpenAnswer>(*opened).extra;
+    order.title = NativeText("Store." + product, order.title);
     const std::string payment = co_await AskPlayerAsync(order);
     if (payment.empty()) co_return fail(userCancelled);
     const std::string members = fmt::format(R"(,"order":"{}","payment":"{}")", order.order, payment);
