@@ -32,8 +32,11 @@ namespace {
 
 const RegisterComponent<UICityTourEntryPanelPresenter> registeredUICityTourEntryPanelPresenter;
 
-std::string TimeOnTheDevice(UtcTime time) {
-    return DateTime::FromMilliseconds(time.GetValue(), DateTimeKind::Utc).ToLocalTime().ToString("tt hh:mm");
+std::string TimeOnTheDevice(const TextRepo& texts, UtcTime time) {
+    const DateTime local = DateTime::FromMilliseconds(time.GetValue(), DateTimeKind::Utc).ToLocalTime();
+    const TextKey half(local.Date().Hour < 12 ? "$client.CityTour.BeforeNoonFormat"
+                                              : "$client.CityTour.AfterNoonFormat");
+    return TextRepoUtils::Format(texts, half, local.ToString("hh:mm"));
 }
 
 }
@@ -50,7 +53,7 @@ void UICityTourEntryPanelPresenter::LoadContents() {
     _hosts.clear();
     for (const CityTourEntryRecord* entry : entries) _hosts.push_back(entry->UserInfoRecord.Mid());
     _resetTimeText->Text = TextRepoUtils::Format(*_texts, CityTourTextKeys::ResetCityTourTimeFormat,
-                                                 TimeOnTheDevice(_calendar->GetBeginTimeOfTomorrow()));
+                                                 TimeOnTheDevice(*_texts, _calendar->GetBeginTimeOfTomorrow()));
     _gridView->SetItemCount(static_cast<int>(_hosts.size()));
     _gridView->RefreshAllShownItems();
 }
