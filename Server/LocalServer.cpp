@@ -84,10 +84,7 @@ struct LocalServer::State {
             Neighbors::PublishBlueprints(Players, Rules, Clock());
             return std::string("open");
         });
-        Players.Setting("games", [&] {
-            Neighbors::PublishMaps(Players, ReadTree(options.ContentFolder / "PlayMaps"), Clock());
-            return std::string("open");
-        });
+        PublishMaps(options.ContentFolder / "PlayMaps");
         Players.Setting("pictures", [&] {
             Neighbors::HangPictures(Players, ReadTree(options.ContentFolder / "Neighbors"));
             return std::string("hung");
@@ -102,6 +99,16 @@ struct LocalServer::State {
         for (const auto& [rpc, count] : Calls.UnansweredRpcs()) {
             Log::Info(fmt::format("[Server] Nothing answered {}, asked {} times.", rpc, count));
         }
+    }
+
+    // Once for each version. Before they were numbered, "open" stood there.
+    void PublishMaps(const std::filesystem::path& folder) {
+        const std::string version = Players.Setting("games", [] { return std::string("none"); });
+        if (ParseInt(version).value_or(0) >= Neighbors::MapsVersion) return;
+        Players.WriteTogether([&] {
+            Neighbors::PublishMaps(Players, ReadTree(folder), Clock());
+            Players.ChangeSetting("games", std::to_string(Neighbors::MapsVersion));
+        });
     }
 
     const ServerAddress Address;

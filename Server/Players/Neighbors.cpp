@@ -101,6 +101,24 @@ void MakeCreator(PlayerStore& players, const GameRules& rules, const std::string
     });
 }
 
+// The first ones only had their English name.
+bool Is(const Saves::PlayMap& map, const PlayedGame& game) {
+    return map.sourcedetail() == game.File || map.info().mapname() == game.Name;
+}
+
+Saves::PlayMap Begin(const PlayedGame& game, const std::string& maker, UtcTime published) {
+    Saves::PlayMap map;
+    Protocol::ProtoMultiModePlayMapInfo& info = *map.mutable_info();
+    info.set_playmapguid(Guid::New().ToString());
+    info.set_ownermid(maker);
+    info.set_likecount(game.Likes);
+    info.set_playcount(game.Plays);
+    info.set_status(Protocol::MultiModePlayMapStatusPublished);
+    info.set_createunixtimemillisec(published.AddDays(-1).GetValue());
+    info.set_publishedunixtimemillisec(published.GetValue());
+    return map;
+}
+
 std::vector<Saves::Blueprint> BlueprintsOnSale(const Caller& host) {
     std::vector<Saves::Blueprint> blueprints = host.Players.BlueprintsOf(host.Mid);
     std::erase_if(blueprints, [](const Saves::Blueprint& blueprint) { return !Blueprints::IsOnSale(blueprint); });
@@ -167,24 +185,22 @@ void PublishBlueprints(PlayerStore& players, const GameRules& rules, UtcTime now
 
 void PublishMaps(PlayerStore& players, const FileTree& folder, UtcTime now) {
     const std::vector<std::string> makers = AllMids(players);
+    const std::vector<Saves::PlayMap> published = players.AllPlayMaps();
     for (std::size_t i = 0; i < games.size() && !makers.empty(); ++i) {
-        const auto& [number, file, name, description, likes, plays] = games[i];
-        const std::string maker = FindMaker(makers, number);
-        Saves::PlayMap map;
+        const PlayedGame& game = games[i];
+        const std::string maker = FindMaker(makers, game.Maker);
+        const auto former = std::ranges::find_if(
+            published, [&](const Saves::PlayMap& map) { return map.info().ownermid() == maker && Is(map, game); });
+        Saves::PlayMap map =
+            former == published.end() ? Begin(game, maker, now.AddDays(-static_cast<int>(i) - 1)) : *former;
+        map.set_sourcedetail(game.File);
         Protocol::ProtoMultiModePlayMapInfo& info = *map.mutable_info();
-        info.set_playmapguid(Guid::New().ToString());
-        info.set_mapname(name);
-        info.set_description(description);
-        info.set_imageurl(players.ReplacePicture({}, folder.at(fmt::format("{}.png", file))));
-        info.set_ownermid(maker);
-        info.set_likecount(likes);
-        info.set_playcount(plays);
-        info.set_status(Protocol::MultiModePlayMapStatusPublished);
-        info.set_createunixtimemillisec(now.AddDays(-static_cast<int>(i) - 2).GetValue());
-        info.set_publishedunixtimemillisec(now.AddDays(-static_cast<int>(i) - 1).GetValue());
+        info.set_mapname(game.Name);
+        info.set_description(game.Description);
+        info.set_imageurl(players.ReplacePicture(info.imageurl(), folder.at(fmt::format("{}.png", game.File))));
         Protocol::ProtoMultiModePlayMapData content;
         *content.mutable_playmaprule() =
-            Protocol::ToProto(Json::Read<PlayMapPacked>(folder.at(fmt::format("{}.json", file))));
+            Protocol::ToProto(Json::Read<PlayMapPacked>(folder.at(fmt::format("{}.json", game.File))));
         *content.mutable_villagedetailinfo() = players.Find(maker)->world().villagedetailinfo();
         OwnMaps::Save(players, map, std::move(content));
     }

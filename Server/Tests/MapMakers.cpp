@@ -4,6 +4,7 @@
 #include "Engine/Rendering/Image.h"
 #include "Protocol/PlayMaps.h"
 #include "Saves.pb.h"
+#include "Server/Players/PlayerStore.h"
 #include "Server/Tests/ServerTest.h"
 
 namespace Nimb::Server {
@@ -202,6 +203,30 @@ TEST_F(MapMakers, LiveNextDoor) {
     for (const std::string& game : games) EXPECT_TRUE(OpensRoom(game)) << InfoOf(guest, game).mapname();
     Restart();
     EXPECT_EQ(4, guest.Call(Rpcs::GetMultiModeRecommendPlayMapList).playmapguidlist_size());
+}
+
+TEST_F(MapMakers, NextDoorRenewOnceWhatHasBecomeBetter) {
+    const auto games = guest.Call(Rpcs::GetMultiModeRecommendPlayMapList).playmapguidlist();
+    const std::string own = CreatePublished("Coin rush"), former = "former rules";
+    PlayerStore players(folder / "players.db", {});
+    const auto restartWithFormerRules = [&] {
+        for (Saves::PlayMap map : players.AllPlayMaps()) {
+            map.clear_sourcedetail();
+            map.mutable_info()->set_likecount(7);
+            players.SavePlayMap(map, former);
+        }
+        Restart();
+    };
+    players.ChangeSetting("games", "open");
+    restartWithFormerRules();
+    EXPECT_EQ(5u, players.AllPlayMaps().size());
+    EXPECT_EQ(former, Get("/maps/" + own));
+    for (const std::string& game : games) {
+        EXPECT_NE(former, Get("/maps/" + game));
+        EXPECT_EQ(7, InfoOf(guest, game).likecount());
+    }
+    restartWithFormerRules();
+    EXPECT_EQ(former, Get("/maps/" + games[0]));
 }
 
 }
