@@ -9,6 +9,7 @@
 #include "Base/Types/TimeParsing.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Text.h"
+#include "Engine/Platform/Device.h"
 #include "Engine/Platform/ServerAddress.h"
 #include "Server/Accounts/AccountService.h"
 #include "Server/Accounts/Credentials.h"
@@ -49,7 +50,9 @@ struct LocalServer::State {
     explicit State(const ServerOptions& options)
         : Address(options.DataFolder),
           Web(options.HttpPort, FormerPort(options.DataFolder / portFile)),
-          PatchFiles(CompleteFiles(ReadTree(options.ContentFolder / "PatchData"), Web.Address() + "/pages")),
+          Words(options.ContentFolder / "Languages", Device::LanguageCode()),
+          PatchFiles(
+              CompleteFiles(Words.Translate(ReadTree(options.ContentFolder / "PatchData")), Web.Address() + "/pages")),
           Patch(Pack(PatchFiles)),
           Files(AddCatalogue(PatchFiles, options.ContentFolder / "CashShop")),
           Rules(Files, WordFilter(ReadFile(options.ContentFolder / "BannedWords.txt"))),
@@ -81,7 +84,7 @@ struct LocalServer::State {
             return std::to_string(options.Neighbors);
         });
         Players.Setting("market", [&] {
-            Neighbors::PublishBlueprints(Players, Rules, Clock());
+            Neighbors::PublishBlueprints(Players, Rules, Words, Clock());
             return std::string("open");
         });
         PublishMaps(options.ContentFolder / "PlayMaps");
@@ -106,7 +109,7 @@ struct LocalServer::State {
         const std::string version = Players.Setting("games", [] { return std::string("none"); });
         if (ParseInt(version).value_or(0) >= Neighbors::MapsVersion) return;
         Players.WriteTogether([&] {
-            Neighbors::PublishMaps(Players, ReadTree(folder), Clock());
+            Neighbors::PublishMaps(Players, ReadTree(folder), Words, Clock());
             Players.ChangeSetting("games", std::to_string(Neighbors::MapsVersion));
         });
     }
@@ -114,6 +117,7 @@ struct LocalServer::State {
     const ServerAddress Address;
     // Its port stands in the files, and it only answers once all else is there.
     WebService Web;
+    const Dictionary Words;
     const FileTree PatchFiles;
     const PatchData Patch;
     const FileTree Files;

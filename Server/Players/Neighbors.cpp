@@ -70,14 +70,16 @@ std::vector<std::string> AllMids(PlayerStore& players) {
     return mids;
 }
 
-// Each in other colours, and the older the greater its number.
-void Publish(PlayerStore& players, const GameRules& rules, const std::string& maker, const Work& work,
-             BuildingBlueprint steps, int number, UtcTime now) {
-    const std::string name = players.Find(maker)->world().simpleuserinfo().name();
-    RoofPaint(rules, number).Paint(steps);
-    Saves::Blueprint blueprint = Blueprints::Publish(
-        players, {maker, fmt::format("{}'s {}", name, work.Title), work.Building, Blueprints::MessageOf(steps)},
-        now.AddHours(-24 * daysOfBlueprints * number / blueprintsOnSale));
+std::string TitleOf(const Work& work, const Saves::Player& maker, const Dictionary& dictionary) {
+    return fmt::format(fmt::runtime(dictionary.Translate("{}'s {}")), maker.world().simpleuserinfo().name(),
+                       dictionary.Translate(work.Title));
+}
+
+// The older the greater its number.
+void Publish(PlayerStore& players, const GameRules& rules, const Blueprints::Publication& publication, int number,
+             UtcTime now) {
+    Saves::Blueprint blueprint =
+        Blueprints::Publish(players, publication, now.AddHours(-24 * daysOfBlueprints * number / blueprintsOnSale));
     const int sales = number * salesApart % (mostSales + 1);
     Protocol::ProtoSimpleBlueprintInfo& info = *blueprint.mutable_info()->mutable_simpleblueprintinfo();
     info.set_likecount(number * likesApart % (mostLikes + 1));
@@ -165,7 +167,7 @@ void Add(PlayerStore& players, int count, UtcTime now) {
     for (int number = 2; number < count + 2; ++number) players.Create(fmt::format("{}{}", prefix, number), number, now);
 }
 
-void PublishBlueprints(PlayerStore& players, const GameRules& rules, UtcTime now) {
+void PublishBlueprints(PlayerStore& players, const GameRules& rules, const Dictionary& dictionary, UtcTime now) {
     const std::vector<std::string> makers = AllMids(players);
     if (makers.empty()) return;
     std::vector<BuildingBlueprint> shapes;
@@ -177,13 +179,21 @@ void PublishBlueprints(PlayerStore& players, const GameRules& rules, UtcTime now
         for (auto i = static_cast<std::size_t>(published); i < blueprintsOnSale; ++i) {
             // Whoever has another turn has made something else.
             const std::size_t work = (i + i / makers.size()) % works.size();
-            Publish(players, rules, makers[i % makers.size()], works[work], shapes[work], static_cast<int>(i), now);
+            const std::string& maker = makers[i % makers.size()];
+            const int number = static_cast<int>(i);
+            // Each has other colours.
+            BuildingBlueprint steps = shapes[work];
+            RoofPaint(rules, number).Paint(steps);
+            Publish(players, rules,
+                    {maker, TitleOf(works[work], *players.Find(maker), dictionary), works[work].Building,
+                     Blueprints::MessageOf(steps)},
+                    number, now);
         }
         for (const std::string& maker : makers) MakeCreator(players, rules, maker);
     });
 }
 
-void PublishMaps(PlayerStore& players, const FileTree& folder, UtcTime now) {
+void PublishMaps(PlayerStore& players, const FileTree& folder, const Dictionary& dictionary, UtcTime now) {
     const std::vector<std::string> makers = AllMids(players);
     const std::vector<Saves::PlayMap> published = players.AllPlayMaps();
     for (std::size_t i = 0; i < games.size() && !makers.empty(); ++i) {
@@ -195,12 +205,13 @@ void PublishMaps(PlayerStore& players, const FileTree& folder, UtcTime now) {
             former == published.end() ? Begin(game, maker, now.AddDays(-static_cast<int>(i) - 1)) : *former;
         map.set_sourcedetail(game.File);
         Protocol::ProtoMultiModePlayMapInfo& info = *map.mutable_info();
-        info.set_mapname(game.Name);
-        info.set_description(game.Description);
+        info.set_mapname(dictionary.Translate(game.Name));
+        info.set_description(dictionary.Translate(game.Description));
         info.set_imageurl(players.ReplacePicture(info.imageurl(), folder.at(fmt::format("{}.png", game.File))));
+        auto rules = Json::Read<PlayMapPacked>(folder.at(fmt::format("{}.json", game.File)));
+        dictionary.Translate(rules);
         Protocol::ProtoMultiModePlayMapData content;
-        *content.mutable_playmaprule() =
-            Protocol::ToProto(Json::Read<PlayMapPacked>(folder.at(fmt::format("{}.json", game.File))));
+        *content.mutable_playmaprule() = Protocol::ToProto(rules);
         *content.mutable_villagedetailinfo() = players.Find(maker)->world().villagedetailinfo();
         OwnMaps::Save(players, map, std::move(content));
     }

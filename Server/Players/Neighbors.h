@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Data/Tables/Interface/SocialLogTypeTable.h"
-#include "Server/Content/PatchData.h"
+#include "Server/Content/Dictionary.h"
 #include "Server/Players/NewPlayer.h"
 
 // Players without a client, whose villages lie around those of the others.
@@ -9,12 +9,12 @@ namespace Nimb::Server::Neighbors {
 
 void Add(PlayerStore& players, int count, UtcTime now);
 // Fills the market with what they have made in the last months. Those who sell are creators.
-void PublishBlueprints(PlayerStore& players, const GameRules& rules, UtcTime now);
+void PublishBlueprints(PlayerStore& players, const GameRules& rules, const Dictionary& dictionary, UtcTime now);
 // Rises with each change of the games, so that those who have played before get it, too.
 inline constexpr int MapsVersion = 1;
 // Games for the square, which is empty without them. The folder holds what lies on each, and its picture. Those that
 // are there already are renewed, and keep what players think of them.
-void PublishMaps(PlayerStore& players, const FileTree& folder, UtcTime now);
+void PublishMaps(PlayerStore& players, const FileTree& folder, const Dictionary& dictionary, UtcTime now);
 // Of their villages. The folder holds one for each name.
 void HangPictures(PlayerStore& players, const FileTree& folder);
 // What somebody new is called, and how the village looks.

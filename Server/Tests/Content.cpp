@@ -17,8 +17,10 @@
 #include "Engine/Core/ResourceFiles.h"
 #include "Engine/Core/Text.h"
 #include "Engine/Injection/Container.h"
+#include "Engine/Records/Json.h"
 #include "Engine/Stories/Story.h"
 #include "Engine/Stories/StoryCompiler.h"
+#include "Server/Content/Dictionary.h"
 #include "Server/Tests/ContentChecker.h"
 
 namespace Nimb::Server {
@@ -94,6 +96,23 @@ TEST_F(Content, SaysEachWordBeforeItsKoreanParticle) {
     for (const std::string& line : Split(files.at("Texts/ko.xml"), '\n')) {
         std::smatch found;
         if (std::regex_search(line, found, particle)) EXPECT_EQ("{" + found[2].str() + "}", found[1].str()) << line;
+    }
+}
+
+// Their files are in English.
+TEST_F(Content, HasAKoreanWordForEachInAGame) {
+    const std::filesystem::path world = FindResource("SampleWorld");
+    const Dictionary korean(world / "Languages", "ko");
+    const std::regex english(R"!("(Name|Content)": *"[A-Za-z][^"]*")!");
+    for (const auto& folder : {world / "PlayMaps", world / "PatchData" / "PlayMaps"}) {
+        for (const auto& [path, text] : ReadTree(folder)) {
+            if (!path.ends_with(".json")) continue;
+            auto game = Json::Read<PlayMapPacked>(text);
+            korean.Translate(game);
+            const std::string translated = Json::Write(game);
+            std::smatch found;
+            EXPECT_FALSE(std::regex_search(translated, found, english)) << path << " " << found.str();
+        }
     }
 }
 

@@ -229,4 +229,31 @@ TEST_F(MapMakers, NextDoorRenewOnceWhatHasBecomeBetter) {
     EXPECT_EQ(former, Get("/maps/" + games[0]));
 }
 
+TEST_F(MapMakers, NextDoorSpeakTheLanguageOfTheMachine) {
+    server.reset();
+    std::filesystem::remove_all(folder);
+    const std::string before = getenv("LC_ALL") ? getenv("LC_ALL") : "";
+    setenv("LC_ALL", "ko_KR.UTF-8", 1);
+    Start();
+    before.empty() ? unsetenv("LC_ALL") : setenv("LC_ALL", before.c_str(), 1);
+
+    PlayerStore players(folder / "players.db", {});
+    const auto games = [&] {
+        std::vector<std::string> names;
+        for (const Saves::PlayMap& map : players.AllPlayMaps()) names.push_back(map.info().mapname());
+        return names;
+    };
+    EXPECT_THAT(games(), testing::ElementsAre("광장 술래잡기", "동전 모으기", "탑 오르기", "상자 숨바꼭질"));
+    std::vector<std::string> blueprints;
+    for (const Saves::Blueprint& blueprint : players.AllBlueprints()) {
+        blueprints.push_back(blueprint.info().simpleblueprintinfo().blueprintname());
+    }
+    EXPECT_THAT(blueprints, testing::Contains("Bruno의 풍차"));
+
+    // They are the same games in any language.
+    players.ChangeSetting("games", "0");
+    Restart();
+    EXPECT_THAT(games(), testing::ElementsAre("Tag around the square", "Coin rush", "Up the tower", "Who is a crate?"));
+}
+
 }
