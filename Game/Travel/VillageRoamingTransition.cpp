@@ -2,9 +2,11 @@
 
 #include "Base/Geometry/CubeCoord.h"
 #include "Base/Scenes/EngineApp.h"
+#include "Base/Types/KeySets.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Framework/Sound/SoundPlayer.h"
+#include "Game/Modes/GameModeManager.h"
 #include "Game/Openers/IVillageRoamingStartService.h"
 #include "Model/Events/ActiveFlags.h"
 #include "Model/Records/Village/VillageRecords.h"
@@ -33,9 +35,12 @@ void VillageRoamingTransitionStateCalculator::Recalculate(VillageRoamingTransiti
 
 Task<> VillageRoamingTransitionService::ExecuteTransitionAsync(FCell2 floating) {
     const GCell2 cell = _coords.ToGeo(floating);
-    RunLogged([this] { _sounds.PlayOneShot("event:/se/village_border"); });
     // Other islands have a cell with the same coordinates.
-    if (CellAddress(_island.Address(), cell) == _ownVillage.CellAddress()) {
+    const bool isHome = CellAddress(_island.Address(), cell) == _ownVillage.CellAddress();
+    // A mode that holds the camera back may end with it beyond the border. Then it is pushed home, where the player is.
+    if (isHome && _modes.CurrentGameModeKey() == GameModeKeys::MyVillage && _modes.HasActivity()) co_return;
+    RunLogged([this] { _sounds.PlayOneShot("event:/se/village_border"); });
+    if (isHome) {
         co_await _starts.StartAsync_MyVillage(false);
     } else {
         co_await _starts.StartAsync_UnknownVillage(cell, false);

@@ -28,8 +28,8 @@ class VillageRoamingTransitionService : public Object {
 public:
     VillageRoamingTransitionService(const ICoordTranslator& coords, const IIslandAddressProvider& island,
                                     const VillageRecord& ownVillage, IVillageRoamingStartService& starts,
-                                    ISoundPlayer& sounds)
-        : _coords(coords), _island(island), _ownVillage(ownVillage), _starts(starts), _sounds(sounds) {}
+                                    ISoundPlayer& sounds, const GameModeManager& modes)
+        : _coords(coords), _island(island), _ownVillage(ownVillage), _starts(starts), _sounds(sounds), _modes(modes) {}
 
     Task<> ExecuteTransitionAsync(FCell2 cell);
 
@@ -39,6 +39,7 @@ private:
     const VillageRecord& _ownVillage;
     IVillageRoamingStartService& _starts;
     ISoundPlayer& _sounds;
+    const GameModeManager& _modes;
 };
 
 class VillageRoamingTransitionSystem : public Component {

@@ -1,6 +1,8 @@
 #include "Engine/Tasks/Await.h"
+#include "Framework/System/ISoundPlayer.h"
 #include "Game/Openers/IVillageRoamingStartService.h"
 #include "Game/Travel/Tests/WorldsTest.h"
+#include "Game/Travel/VillageRoamingTransition.h"
 #include "Game/Travel/WorldMoveService.h"
 #include "Game/Travel/WorldOriginChangeService.h"
 #include "Model/Events/ActiveFlags.h"
@@ -100,6 +102,21 @@ TEST_F(WorldMoves, WaitForOneAnother) {
     second.GetResult();
     EXPECT_TRUE(flag.Activated());
     EXPECT_EQ(AreaChangeDetectMode::Normal, streaming.Mode);
+}
+
+TEST_F(WorldMoves, CrossNoBorderIntoTheVillageWhereThePlayerIs) {
+    struct Sounds : Framework::ISoundPlayer {
+        void PlayOneShot(std::string_view) override { ++Count; }
+        void PlayOneShot(const Guid&) override {}
+        int Count = 0;
+    } sounds;
+    VillageRoamingTransitionService border(coordTranslator, island, village, starts, sounds, modes);
+    const FCell2 home = coordTranslator.ToFloating(village.CellCoord());
+    border.ExecuteTransitionAsync(home);
+    EXPECT_EQ(1, sounds.Count);
+    modes.Start(MakeTemplate("Activity"), modes.CreateEnvironment(GameModeKeys::MyVillage));
+    border.ExecuteTransitionAsync(home);
+    EXPECT_EQ(1, sounds.Count);
 }
 
 TEST_F(WorldMoves, SayWhenThereIsNoWayHome) {
