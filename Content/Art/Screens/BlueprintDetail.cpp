@@ -18,7 +18,8 @@ namespace {
 
 constexpr std::string_view popup = ".:UIBlueprintDetailPopupPresenter";
 constexpr Vector2 cardSize{1760, 896}, viewSize{1050, 840};
-constexpr float width = 600, buyWidth = 384;
+constexpr float width = 600, buyWidth = 384, headHeight = 88;
+constexpr States viewStates{"Building", "Blocks", "Buyers"};
 // Who has made it, and what the two buttons offer.
 constexpr States makerStates{"Player", "OtherPlayer", "Game"};
 constexpr States buyStates{"Own", "Buyable", "NotForSale"};
@@ -66,7 +67,6 @@ ScreenPart Buyer() {
 
 ScreenPart Buyers() {
     return ScreenPart("Buyers")
-        .Fill()
         .With("UIBlueprintInteractionUserListPresenter", R"({"_listView":"@/List","_emptyCover":"@/Nobody"})")
         .Add(ScrollView("List", "ListView", R"({"ItemTemplates":[{"Original":"@/View/Content/Buyer","Padding":16}]})",
                         ScreenPart("Content").At({0, 1}, {}, {viewSize.x, 10}).Add(Buyer()))
@@ -77,13 +77,32 @@ ScreenPart Buyers() {
                  .With("LocalizedText", Phrase("NoBuyers")));
 }
 
+// Leads back to the building. The blocks have titles of their own.
+ScreenPart Head() {
+    ScreenPart back("Back");
+    CallsOnClick(back.At({0, 0.5f}, {}, {72, 72}).With("UIImage", Plate(inner, 36)).Add(Glyph("Back", blue, 34)), popup,
+                 "HandleOnClickGoToBuildingPreview");
+    return ScreenPart("Head")
+        .At({0.5f, 1}, {}, {viewSize.x, 72})
+        .Add(std::move(back))
+        .Add(viewStates.Show(ScreenPart("Title")
+                                 .At({0, 0.5f}, {96, 0}, {600, 60})
+                                 .With("UIText", FittingWords(text, 38, "MiddleLeft"))
+                                 .With("LocalizedText", Phrase("Buyers")),
+                             {"Buyers"}));
+}
+
 ScreenPart Views() {
-    ScreenPart views("Views");
-    views.At({0, 0.5f}, {28, 0}, viewSize);
-    return std::move(MakeStates(views, "Card/Views", {"Building", "Blocks", "Buyers"})
-                         .Add(Building())
-                         .Add(ListParts::BlockList("Blocks").Fill())
-                         .Add(Buyers()));
+    const auto below = [](ScreenPart list) { return list.Fill({0, headHeight}, {0, -headHeight / 2}); };
+    return ScreenPart("Views")
+        .At({0, 0.5f}, {28, 0}, viewSize)
+        .With("SimpleFSMController", viewStates.Switch({"@/Building:SimpleFSMSetActive", "@/Blocks:SimpleFSMSetActive",
+                                                        "@/Buyers:SimpleFSMSetActive", "@/Head:SimpleFSMSetActive",
+                                                        "@/Head/Title:SimpleFSMSetActive"}))
+        .Add(viewStates.Show(Building(), {"Building"}))
+        .Add(viewStates.Show(below(ListParts::BlockList("Blocks")), {"Blocks"}))
+        .Add(viewStates.Show(below(Buyers()), {"Buyers"}))
+        .Add(viewStates.Show(Head(), {"Blocks", "Buyers"}));
 }
 
 ScreenPart Gain(const char* name, std::string_view sign, std::string_view color) {
