@@ -45,6 +45,16 @@ struct ReadyMadeGames : PlayRulesTest {
 
 struct TagTest : PlayRulesTest {};
 
+struct CratesTest : PlayRulesTest {
+    static bool SeesNames(const ThinPlayer& player) {
+        bool isVisible = true;
+        for (const auto& order : player.Heard<MypoUpdateVisibleUIMessage>()) {
+            if (Contains(order.What->Targets, player.Mid)) isVisible = order.What->Value;
+        }
+        return isVisible;
+    }
+};
+
 struct CoinsTest : PlayRulesTest {
     // Whoever's turn it is runs to each coin that he sees.
     void PlayUntil(double seconds) {
@@ -170,6 +180,25 @@ TEST_F(ReadyMadeGames, RankWhoeverIsThereInTheEnd) {
     EXPECT_EQ(1, Storages().PlayerVariableStorage.GetPlayerScore(Mid("ann"), PlayerScoreKey(0)));
     Pass(10);
     EXPECT_EQ(0, Storages().PlayerVariableStorage.GetPlayerScore(Mid("ann"), PlayerScoreKey(0)));
+}
+
+TEST_F(CratesTest, ShowNoNamesOverWhoeverHides) {
+    map = Open("Crates");
+    ThinPlayer& ann = StartPlaying();
+    Join("bob");
+    Pass(1);
+    EXPECT_TRUE(SeesNames(ann));
+    ann.Say(HostMenuMessage());
+    Pass(1);
+    EXPECT_FALSE(SeesNames(ann) || SeesNames(*players[1]));
+    players.pop_back();
+    Pass(1);
+    Join("bob");
+    Pass(1);
+    EXPECT_FALSE(SeesNames(*players[1])) << "He may be the one who seeks.";
+    Storages().CountdownStorage.StartCountdown(1);
+    Pass(3);
+    EXPECT_TRUE(SeesNames(ann) && SeesNames(*players[1]));
 }
 
 // Whoever opens a room waits for his friend.
