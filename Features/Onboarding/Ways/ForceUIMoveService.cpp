@@ -6,6 +6,7 @@
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Engine/Core/EnumNames.h"
 #include "Engine/Injection/Container.h"
+#include "Engine/Tasks/Await.h"
 #include "Framework/Screens/Notices/Alert.h"
 #include "Framework/Screens/Panels/PanelStack.h"
 #include "Framework/Screens/Popups/PopupStack.h"
@@ -52,6 +53,8 @@ void ForceUIMoveService::CloseAll() {
 
 Task<> ForceUIMoveService::GoAsync(std::shared_ptr<const Way> way, PlayCondition condition) {
     CloseAll();
+    // What stood there still holds the names by which guides find their targets.
+    co_await NextFrame();
     co_await way->GoAsync(condition);
     if (way->AtItsEnd != Way::Guide::Kind) co_return;
     co_await _touchGuideOpener->OpenIfAvailableAsync(EnumName(condition.Key), [way, condition](TouchGuideInfo& info) {
