@@ -4,8 +4,8 @@
 
 namespace Nimb::Model {
 
-// What an answer of the server changes, for those who show it. Only CommitAsync commits it, so that no change is lost
-// when whoever asked has gone.
+// What an answer of the server changes, for those who show it. CommitAsync commits it, so that no change is lost when
+// whoever asked has gone.
 class ServerChanges : private Transaction {
 public:
     ServerChanges() = default;
