@@ -143,6 +143,25 @@ TEST_F(ToursOfTheGame, PayOnceForAllThatIsThere) {
     ExpectLoginToAgree();
 }
 
+// Once a second, on the box with the words.
+TEST_F(ToursOfTheGame, TakeNothingFromWhoTapsOnThroughATalk) {
+    PipoCharacterController* player = Enter();
+    ASSERT_TRUE(player);
+    const int presents = Owned(present);
+    const SceneObject* pipo = nullptr;
+    ASSERT_TRUE(StepUntil([&] { return pipo = Scenes::FindObject("PerkPipo"); }));
+    pipo->GetComponent<NPCInteractionBehaviour>()->OnInteraction(*player);
+    const Vector2Int screen = GraphicsDevice::Current().ScreenSize();
+    bool isAsked = false;
+    for (int tap = 0; tap < 10; ++tap) {
+        SyntheticInput::Tap({static_cast<float>(screen.x) * 0.5f, static_cast<float>(screen.y) * 0.15f});
+        Step(50);
+        isAsked |= Fingers::Find("Take home") != nullptr;
+    }
+    EXPECT_TRUE(isAsked);
+    EXPECT_EQ(presents, Owned(present));
+}
+
 // On the way there, and while a box opens.
 TEST_F(ToursOfTheGame, GoOnWhereTheProgramEnded) {
     const int tickets = Owned(ticket);

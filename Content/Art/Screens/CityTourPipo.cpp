@@ -20,7 +20,7 @@ constexpr double filmEnd = 4, leaves = 3.2;
 
 ScreenPart Presents() {
     return ScreenPart("Presents")
-        .At({0, 1}, {left, -470}, {width, 120})
+        .At({0, 0}, {left, 40}, {width, 120})
         .With("UIImage", Plate(inner, 30, unseen))
         .With("UICityTourPickupButton", R"({"_hasPickupItemCountText":"@/Count"})")
         .Add(
@@ -33,9 +33,10 @@ ScreenPart Presents() {
                                                           green, red)));
 }
 
+// Above the box of the talk that has just ended, where players may still tap on.
 ScreenPart TakeHome() {
     ScreenPart button("Take");
-    button.At({0, 0}, {left, 40}, {width, 136}).With("UIImage", Plate(orange, 36, shadow));
+    button.At({0, 1}, {left, -470}, {width, 136}).With("UIImage", Plate(orange, 36, shadow));
     return std::move(PaysOnClick(button, pickUp, "HandleOnClickAcceptButton"))
         .Add(ScreenPart("Sign").At({0, 0.5f}, {120, 0}, {64, 64}).With("UIImage", Picture("Glyph_Home", white)))
         .Add(Says("Label", "CityTour.TakeHome", {white, 44, "MiddleLeft"}).At({0, 0.5f}, {206, 0}, {400, 76}));
