@@ -26,6 +26,7 @@
 #include "Model/Events/ActiveFlags.h"
 #include "Model/Events/GameEventBus.h"
 #include "Model/Records/RecordCollection.h"
+#include "Model/Records/Village/GiftRecords.h"
 #include "Network/World/CellSimpleRepo.h"
 #include "Samples/Village/SampleIsland.h"
 #include "Samples/Village/VillageServices.h"
@@ -96,6 +97,7 @@ void BindPlayer(Container& container, const SampleIsland& island) {
 // All that features put over the villages of others.
 void BindDecorations(Container& container) {
     container.BindSingle<Model::VillageDecoParticleActiveFlag>();
+    container.BindSingle<Model::SendSpecialBlockGiftAvailableRecord>();
     for (const char* part : {"Gains", "SignatureBlingEffects"}) {
         Framework::MainSceneParts::InstallPart(part, container);
     }

@@ -18,7 +18,7 @@ namespace Nimb::Game {
 SendSpecialBlockGiftAvailableBubbleDecorator::SendSpecialBlockGiftAvailableBubbleDecorator(
     Transform& transform, const PinPoolCollection& pins, Framework::PinGroupRegistry& pinGroups,
     TransactionNotifier& notifier, const SendSpecialBlockGiftAvailableRecord& available,
-    Network::AttractionAltBlockRepo& altBlocks, ISomeoneVillageBuildingRouter& router)
+    Optional<Network::AttractionAltBlockRepo> altBlocks, Later<ISomeoneVillageBuildingRouter> router)
     : _transform(transform),
       _pinGroups(pinGroups),
       _notifier(notifier),
@@ -32,8 +32,9 @@ void SendSpecialBlockGiftAvailableBubbleDecorator::Decorate(const VillageScaffol
     _pinGroups.Register(_transform.Owner(), PinGroupKey::SendSpecialBlockGiftAvailableBubble);
     ShowAll();
     _subscriptions += _notifier.Subscribe<UpdateSendGiftAvailableAttractionsCommand>([this] { ShowAll(); });
+    if (!_altBlocks) return;
     _subscriptions +=
-        _altBlocks.OnUpdate.Subscribe([this](SegmentGuid attraction, const AttractionAltBlockRecord& record) {
+        _altBlocks->OnUpdate.Subscribe([this](SegmentGuid attraction, const AttractionAltBlockRecord& record) {
             const auto segment = _village->SegmentRecordSet.TryGet(attraction);
             if (segment) record.CanSendGift() ? ShowBubble(segment) : _bubbles.Return(attraction);
         });
@@ -48,7 +49,7 @@ void SendSpecialBlockGiftAvailableBubbleDecorator::ShowAll() {
 
 void SendSpecialBlockGiftAvailableBubbleDecorator::ShowBubble(const std::shared_ptr<SegmentRecord>& attraction) {
     _bubbles.Show(attraction).OnClick = [this](const std::shared_ptr<SegmentRecord>& tapped) {
-        _router.RouteAsync(tapped->Guid);
+        _router->RouteAsync(tapped->Guid);
     };
 }
 

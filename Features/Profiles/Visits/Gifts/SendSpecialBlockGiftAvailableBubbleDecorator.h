@@ -22,8 +22,8 @@ public:
     SendSpecialBlockGiftAvailableBubbleDecorator(Transform& transform, const PinPoolCollection& pins,
                                                  Framework::PinGroupRegistry& pinGroups, TransactionNotifier& notifier,
                                                  const SendSpecialBlockGiftAvailableRecord& available,
-                                                 Network::AttractionAltBlockRepo& altBlocks,
-                                                 ISomeoneVillageBuildingRouter& router);
+                                                 Optional<Network::AttractionAltBlockRepo> altBlocks,
+                                                 Later<ISomeoneVillageBuildingRouter> router);
 
     void Decorate(const VillageScaffoldDecorateContext& context) override;
     void Undecorate() override;
@@ -36,8 +36,9 @@ private:
     Framework::PinGroupRegistry& _pinGroups;
     TransactionNotifier& _notifier;
     const SendSpecialBlockGiftAvailableRecord& _available;
-    Network::AttractionAltBlockRepo& _altBlocks;
-    ISomeoneVillageBuildingRouter& _router;
+    // Without a server nobody gives anything.
+    Optional<Network::AttractionAltBlockRepo> _altBlocks;
+    Later<ISomeoneVillageBuildingRouter> _router;
     BuildingBubbles<UISegmentBubble> _bubbles;
     std::shared_ptr<VillageRecord> _village;
     Subscriptions _subscriptions;
