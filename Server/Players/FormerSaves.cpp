@@ -3,13 +3,18 @@
 #include <algorithm>
 #include <array>
 
+#include "Data/Tables/Blocks/BlockDetailTable.h"
 #include "Data/Tables/Blueprints/BlueprintGradeTable.h"
+#include "Data/Tables/Buildings/BuildingInfo.h"
 #include "Data/Tables/Settings/AddOnAccountCreationSettings.h"
 #include "Saves.pb.h"
+#include "Server/Content/BuildingMaker.h"
 #include "Server/Content/GameRules.h"
 #include "Server/Players/Belongings.h"
+#include "Server/Players/Blueprints.h"
 #include "Server/Players/NewPlayer.h"
 #include "Server/Players/PlayerStore.h"
+#include "Server/Players/Structures.h"
 
 namespace Nimb::Server::FormerSaves {
 
@@ -20,6 +25,7 @@ namespace {
 struct Tools {
     const PlayerMaker& Maker;
     const GameRules& Rules;
+    const BuildingMaker& Buildings;
     UtcTime Now;
 };
 
@@ -78,12 +84,43 @@ void LearnNewBlocks(Saves::Player& player, const Tools& tools) {
     tools.Maker.UnlockFirstBlocks(belongings);
 }
 
+bool HasRailway(const StructureModel& structure, const GameRules& rules) {
+    constexpr std::array<std::string_view, 4> shapes{"track_straight", "track_curve", "locomotive", "wagon"};
+    const auto& blocks = rules.Get<Data::BlockDetailTable>();
+    return std::ranges::any_of(structure, [&](const BlockNode& block) {
+        return std::ranges::find(shapes, blocks[block.BlockKey].TemplateKey) != shapes.end();
+    });
+}
+
+// Tracks were three metres wide, and lay half a metre beside the places where build mode puts them now. Trains could
+// stand where no hand can put them any more. False for plans without any of them, which stay as they are.
+bool TryRenewRailway(ProtoBlueprint& plan, const std::string& building, const Tools& tools) {
+    const StructureModel structure = Structures::Of(plan);
+    if (!HasRailway(structure, tools.Rules)) return false;
+    plan = Blueprints::MessageOf(
+        tools.Buildings.MakeSteps(tools.Buildings.Settle(structure), tools.Rules.Building(building).Size()));
+    return true;
+}
+
+// What stands on a plot has to lie where its plan looks for it.
+void RenewRailwaysUnderConstruction(Saves::Player& player, const Tools& tools) {
+    auto& segments = *player.mutable_world()->mutable_villagedetailinfo()->mutable_segments();
+    for (Saves::BlueprintBuild& build : *player.mutable_blueprintbuilds()) {
+        const auto site = std::ranges::find(segments, build.segmentguid(), &ProtoSegment::segmentguidbytes);
+        if (site == segments.end()) continue;
+        const bool isRenewed = TryRenewRailway(*build.mutable_blueprint(), site->buildingkey(), tools);
+        if (isRenewed && !site->blockbytes().empty())
+            Structures::Set(*site, tools.Buildings.Settle(Structures::Of(*site)));
+    }
+}
+
 struct Step {
     // For players who were saved with a lower one.
     int Version;
     void (*Apply)(Saves::Player& player, const Tools& tools);
 };
-constexpr std::array steps{Step{1, &LeaveTheFirstQuests}, Step{2, &MeetOthers}, Step{3, &LearnNewBlocks}};
+constexpr std::array steps{Step{1, &LeaveTheFirstQuests}, Step{2, &MeetOthers}, Step{3, &LearnNewBlocks},
+                           Step{4, &RenewRailwaysUnderConstruction}};
 static_assert(steps.back().Version == PlayerMaker::Version);
 
 void BringUpToDate(Saves::Player& player, const Tools& tools) {
@@ -106,18 +143,28 @@ void GradeBlueprints(PlayerStore& players, const GameRules& rules) {
     }
 }
 
+void RenewRailwaysForSale(PlayerStore& players, const Tools& tools) {
+    for (Saves::Blueprint& blueprint : players.AllBlueprints()) {
+        ProtoSimpleBlueprintInfo& info = *blueprint.mutable_info()->mutable_simpleblueprintinfo();
+        if (TryRenewRailway(*info.mutable_blueprint(), info.buildingkey(), tools)) players.SaveBlueprint(blueprint);
+    }
+}
+
 }
 
 void Update(PlayerStore& players, const PlayerMaker& maker, const GameRules& rules, UtcTime now) {
     players.WriteTogether([&] {
+        const std::vector<std::string> mids = players.AllMids();
         int oldest = PlayerMaker::Version;
-        for (const std::string& mid : players.AllMids()) {
-            const int version = players.Find(mid)->version();
-            oldest = std::min(oldest, version);
-            if (version >= PlayerMaker::Version) continue;
-            players.Change(mid, [&](Saves::Player& player) { BringUpToDate(player, {maker, rules, now}); });
+        for (const std::string& mid : mids) oldest = std::min(oldest, players.Find(mid)->version());
+        if (oldest == PlayerMaker::Version) return;
+        const BuildingMaker buildings(rules);
+        const Tools tools{maker, rules, buildings, now};
+        for (const std::string& mid : mids) {
+            players.Change(mid, [&](Saves::Player& player) { BringUpToDate(player, tools); });
         }
         if (oldest < 1) GradeBlueprints(players, rules);
+        if (oldest < 4) RenewRailwaysForSale(players, tools);
     });
 }
 

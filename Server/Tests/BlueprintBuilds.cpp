@@ -26,6 +26,8 @@
 #include "Network/World/BuildingManagementApi.h"
 #include "Protocol/Entities/Blueprint.pb.h"
 #include "Saves.pb.h"
+#include "Server/Players/Blueprints.h"
+#include "Server/Players/Structures.h"
 #include "Server/Tests/VillageEditTest.h"
 #include "World/Camera/Handlers/CameraOwnership.h"
 #include "World/Camera/Mixing/BlendTimer.h"
@@ -162,6 +164,33 @@ TEST_F(BuildingAfterAPlan, GoesOnWhereThePlayerHasLeftAndOpensWithTheLastBlock) 
     CelebrateOpening();
     StepUntil([] { return FindLeftovers(Services()).empty(); });
     EXPECT_EQ("", FindLeftovers(Services()));
+}
+
+// Tracks were three metres wide, and one lies there already. Another one now reaches under a lamp, where no hand can
+// put it.
+TEST_F(BuildingAfterAPlan, IsFinishedByHandWhenThePlanIsOlderThanTheTracksOfToday) {
+    constexpr BlockKey track{233}, lamp{225};
+    const auto put = [](BlockKey block, const BlockCoord3& place) {
+        return BlockNode(block, {place, FixedRotation(Dir3::Up, 0).Pack()});
+    };
+    const BlockNode first = put(track, {19, 20, 0});
+    BeginBlueprint();
+    const std::string mid = Services().Resolve<Model::UserRecord>().Mid.ToString();
+    EndProgram();
+    ChangePlayer(mid, [&](Saves::Player& player) {
+        player.set_version(3);
+        Saves::BlueprintBuild& build = *player.mutable_blueprintbuilds(0);
+        *build.mutable_blueprint() = Blueprints::MessageOf(
+            {"", {{{first, put(track, {19, 28, 0}), put(track, {19, 36, 0}), put(lamp, {23, 27, 0})}, false}}});
+        auto& segments = *player.mutable_world()->mutable_villagedetailinfo()->mutable_segments();
+        Structures::Set(*std::ranges::find(segments, build.segmentguid(), &Protocol::ProtoSegment::segmentguidbytes),
+                        StructureModel({first}));
+    });
+    Restart();
+    Enter();
+    GoOn(GameModeKeys::BlueprintBuildMode);
+    EXPECT_EQ(1u, CountLeft());
+    Finish();
 }
 
 // The last blocks came by help, and the player left while they were put up.

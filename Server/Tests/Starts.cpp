@@ -1,13 +1,17 @@
 #include <httplib.h>
 
 #include "Engine/Assets/Tests/ProgramArt.h"
+#include "Engine/Core/ResourceFiles.h"
 #include "Protocol/Codecs.h"
 #include "Saves.pb.h"
 #include "Server/Accounts/Credentials.h"
+#include "Server/Content/GameRules.h"
 #include "Server/Content/VillageDrawing.h"
 #include "Server/Content/VillageLayoutFile.h"
+#include "Server/Players/Blueprints.h"
 #include "Server/Players/PlayerStore.h"
 #include "Server/Players/SiteFlags.h"
+#include "Server/Players/Structures.h"
 #include "Server/Tests/ServerTest.h"
 #include "Services/AuthService.pb.h"
 #include "Services/CommunityService.pb.h"
@@ -170,6 +174,44 @@ TEST_F(Starts, WithWhatTheServerBeforeThisOneSaved) {
         });
         EXPECT_EQ(purse, Purse());
     }
+}
+
+// Tracks were three metres wide. Buildings without any keep even steps that nobody would make like that.
+TEST_F(Starts, WithPlansOfRailwaysThatAreBuiltAsThoseOfToday) {
+    const FileTree files = CompleteFiles(ReadTree(FindResource("SampleWorld") / "PatchData"));
+    const GameRules rules(files);
+    constexpr BlockKey straight{233};
+    const BuildingBlueprint railway = rules.Blueprint("TrainLoop"),
+                            mill = BuildingBlueprint::ForceConvert("", rules.Structure("Windmill"));
+    BuildingBlueprint former = railway;
+    for (BuildingBlueprint::Step& step : former.Steps) {
+        for (BlockNode& block : step.BlockNodes) {
+            if (block.BlockKey != straight) continue;
+            const bool isAcross = Unpack(block.Placement.Rot).Angle.RawValue % 2 != 0;
+            block.Placement.Pos = block.Placement.Pos - (isAcross ? BlockCoord3(0, 1, 0) : BlockCoord3(1, 0, 0));
+        }
+    }
+    ASSERT_NE(former, railway);
+
+    TestPlayer player = Begin("village");
+    server.reset();
+    const auto publish = [&](const char* plot, const BuildingBlueprint& steps) {
+        PlayerStore players(folder / "players.db", {});
+        return Blueprints::Publish(players, {player.Mid(), "", plot, Blueprints::MessageOf(steps)}, now)
+            .info()
+            .simpleblueprintinfo()
+            .blueprintguidbytes();
+    };
+    const std::string first = publish("aAttraction6x2", former), second = publish("aAttraction2x2", mill);
+    ChangePlayer(player.Mid(), [](Saves::Player& saved) { saved.set_version(3); });
+    Start();
+    server.reset();
+    const auto read = [&](const std::string& guid) {
+        const auto blueprint = PlayerStore(folder / "players.db", {}).FindBlueprint(guid);
+        return Structures::StepsOf(blueprint->info().simpleblueprintinfo().blueprint()).Steps;
+    };
+    EXPECT_EQ(railway.Steps, read(first));
+    EXPECT_EQ(mill.Steps, read(second));
 }
 
 }
