@@ -13,20 +13,25 @@ namespace {
 // The games that come with the sample world.
 struct GamesTest : PlayRulesTest, testing::WithParamInterface<const char*> {};
 
-PlayMapPacked Open(const std::string& name, const char* folder = "PlayMaps") {
-    return PlayMapCreatorService::LoadPlayMapPackedFromFile(FindResource("SampleWorld") / folder / (name + ".json"));
+// Neighbours have made some of them, and makers of maps begin with the others.
+PlayMapPacked Open(const std::string& name) {
+    const std::filesystem::path world = FindResource("SampleWorld"), made = world / "PlayMaps" / (name + ".json");
+    return PlayMapCreatorService::LoadPlayMapPackedFromFile(
+        std::filesystem::exists(made) ? made : world / "PatchData" / "PlayMaps" / made.filename());
 }
 
 struct ReadyMadeGames : PlayRulesTest {
-    // With one of each of its things.
     void Begin(const std::string& name) {
-        map = Open(name, "PatchData/PlayMaps");
+        map = Open(name);
+        if (map.Scenes[0].Instances.empty()) PlaceOneOfEach();
+        StartPlaying();
+    }
+    void PlaceOneOfEach() {
         for (const PlayPropStockPacked& stock : map.Scenes[0].Stocks) {
             map.Scenes[0].Instances.push_back({.InstanceId = PlayInstanceKey(stock.StockId.GetValue() + 1),
                                                .StockId = stock.StockId,
                                                .Scale = Vector3::One});
         }
-        StartPlaying();
     }
     static void Touch(ThinPlayer& player, int stock) {
         PipoTriggerEventMessage touch;
@@ -42,6 +47,9 @@ struct ReadyMadeGames : PlayRulesTest {
         return signs;
     }
 };
+
+// Of all games with points.
+struct Rounds : ReadyMadeGames, testing::WithParamInterface<const char*> {};
 
 struct TagTest : PlayRulesTest {};
 
@@ -75,7 +83,7 @@ struct CoinsTest : PlayRulesTest {
     static std::map<std::string, int> Scores(const ThinPlayer& player) {
         std::map<std::string, int> scores;
         for (const auto& [key, score] : RoomObject<PlayMapPlayerVariableSyncBehaviour>(player).Scores()) {
-            if (score > 0) scores[key.RawMid] = score;
+            if (score > 0 && key.ScoreKey() == PlayerScoreKey(0)) scores[key.RawMid] = score;
         }
         return scores;
     }
@@ -167,6 +175,19 @@ TEST_F(ReadyMadeGames, TellWhoCameFirstAndNextAndGoOnWithoutThem) {
     EXPECT_EQ("Go Win Go ", Signs(ann));
 }
 
+TEST_F(ReadyMadeGames, LeadWhoeverComesBackToHisNextGate) {
+    Begin("Race");
+    ThinPlayer& bob = Join("bob");
+    Pass(4);
+    Touch(bob, 1);
+    Pass(1);
+    players.pop_back();
+    Pass(1);
+    const ThinPlayer& again = Join("bob");
+    Pass(1);
+    EXPECT_EQ(3, again.Heard<SetTrackingGuideMessage>().back().What->InstanceId);
+}
+
 TEST_F(ReadyMadeGames, RankWhoeverIsThereInTheEnd) {
     Begin("CoinHunt");
     ThinPlayer& ann = *players[0];
@@ -200,6 +221,41 @@ TEST_F(CratesTest, ShowNoNamesOverWhoeverHides) {
     Pass(3);
     EXPECT_TRUE(SeesNames(ann) && SeesNames(*players[1]));
 }
+
+TEST_F(CratesTest, LetNobodySeekWhoDidSoInAFormerRound) {
+    constexpr PlayerScoreKey seeks(1);
+    map = Open("Crates");
+    StartPlaying();
+    Join("bob");
+    Storages().PlayerVariableStorage.SetPlayerSwitch(Mid("bob"), seeks, true);
+    players.pop_back();
+    Storages().CountdownStorage.StartCountdown(1);
+    Pass(15);
+    Join("bob");
+    Pass(1);
+    EXPECT_FALSE(Storages().PlayerVariableStorage.GetPlayerSwitch(Mid("bob"), seeks));
+}
+
+TEST_P(Rounds, CountTheirOwnPointsAlone) {
+    constexpr int many = 1000;
+    Begin(GetParam());
+    Join("bob");
+    Pass(5);
+    auto& scores = Storages().PlayerVariableStorage;
+    scores.SetPlayerScore(Mid("bob"), PlayerScoreKey(0), many);
+    const auto comeBackAfter = [&](double seconds) {
+        players.pop_back();
+        Pass(seconds);
+        Join("bob");
+        Pass(1);
+        return scores.GetPlayerScore(Mid("bob"), PlayerScoreKey(0));
+    };
+    EXPECT_LE(many, comeBackAfter(1)) << "It is still the same round.";
+    Storages().CountdownStorage.StartCountdown(1);
+    EXPECT_GT(many, comeBackAfter(15));
+}
+INSTANTIATE_TEST_SUITE_P(OfTheSampleWorld, Rounds,
+                         testing::Values("Coins", "Tag", "Crates", "Tower", "CoinHunt", "Race"));
 
 // Whoever opens a room waits for his friend.
 TEST_P(GamesTest, BeginAnewWithTheSecondPlayer) {
