@@ -51,6 +51,14 @@ protected:
         }));
         ExpectToBeHome();
     }
+    void TakeAllTokens() {
+        ChangePlayer(Get<Model::UserRecord>().Mid.ToString(), [this](Saves::Player& player) {
+            auto& tokens = *player.mutable_world()->mutable_timecurrencyinfos(0);
+            tokens.set_amount(0);
+            tokens.set_lastupdatetimemillisec(now.GetValue());
+        });
+        Login();
+    }
     static std::int64_t Tokens() { return Get<Model::TimeCurrencyRecord>().MultiPlayToken().GetValue(); }
     static void ExpectTokens(std::int64_t amount) {
         EXPECT_EQ(amount, Tokens());
@@ -187,16 +195,27 @@ TEST_F(PlaySquares, LeadIntoAnyRoomOfAMap) {
 }
 
 TEST_F(PlaySquares, SellTokensToWhoeverHasNone) {
-    ChangePlayer(Get<Model::UserRecord>().Mid.ToString(), [this](Saves::Player& player) {
-        auto& tokens = *player.mutable_world()->mutable_timecurrencyinfos(0);
-        tokens.set_amount(0);
-        tokens.set_lastupdatetimemillisec(now.GetValue());
-    });
-    Login();
+    TakeAllTokens();
     OpenSquare();
     OpenRoom();
     EXPECT_TRUE(StepUntil([] { return Fingers::Find("You have no Play token left"); }));
     GoHome();
+}
+
+TEST_F(PlaySquares, LeadBackWithoutATokenWhereHeHasPaid) {
+    const PlayMapGuid map = Publish("Coins");
+    const auto room = std::make_shared<Model::PlayRoomInfoRecord>(FindRoom(map, "Friends"));
+    const auto isPlaying = [&] { return Await(Get<IPlaySquareRoomManager>().JoinRoomAsync(room)).Success(); };
+    ASSERT_TRUE(isPlaying());
+    TakeAllTokens();
+    EXPECT_TRUE(isPlaying());
+    Login();
+    EXPECT_TRUE(Await(Get<IPlaySquareRoomManager>().JoinRoomByMapGuidAsync(map)).Success());
+    EXPECT_EQ(0, Tokens());
+    const auto elsewhere = std::make_shared<Model::PlayRoomInfoRecord>(FindRoom(map, "Strangers"));
+    Login();
+    EXPECT_EQ(Network::JoinMultiModePlayRoomError::SVR_ERROR_51008_NOT_ENOUGH_TIME_CURRENCY,
+              Await(Get<IPlaySquareRoomManager>().JoinRoomAsync(elsewhere)).TryGetError());
 }
 
 TEST_F(PlaySquares, LeadIntoFullRoomsOnceSomebodyHasLeft) {

@@ -86,9 +86,6 @@ Task<bool> PlaySquareRoomManager::WaitCreateRoomAsync(PlayRoomGuid roomGuid) {
 
 Task<JoinMultiModePlayRoomApiResult> PlaySquareRoomManager::JoinRoomAsync(Room room, Step loading, Step exit) {
     using enum JoinMultiModePlayRoomError;
-    if (!IsEnoughMultiPlayToken(_services.Settings.MultiModePlayRoomEnterPrice)) {
-        co_return SVR_ERROR_51008_NOT_ENOUGH_TIME_CURRENCY;
-    }
     const auto isFull = [&] { return room->CurrentPlayerCount >= room->MaxPlayerCount; };
     // Somebody may have left by now.
     if (isFull()) co_await RefreshNearPlayRoomInfo(room);
@@ -117,9 +114,6 @@ Task<JoinMultiModePlayRoomApiResult> PlaySquareRoomManager::TakeSeatAsync(PlayRo
 Task<JoinMultiModePlayRoomByMapGuidApiResult> PlaySquareRoomManager::JoinRoomByMapGuidAsync(PlayMapGuid mapGuid,
                                                                                             Step exit) {
     using enum JoinMultiModePlayRoomByMapGuidError;
-    if (!IsEnoughMultiPlayToken(_services.Settings.MultiModePlayRoomEnterPrice)) {
-        co_return SVR_ERROR_51008_NOT_ENOUGH_TIME_CURRENCY;
-    }
     const std::string cluster = co_await _services.Clusters.GetBestClusterAsync();
     const auto joined = (co_await CommitAsync(_services.Transactor,
                                               _services.Api.JoinMultiModePlayRoomByMapGuidAsync(cluster, mapGuid)))

@@ -32,8 +32,8 @@ struct PlaySquareEventBus;
 
 enum class PlayRoomNetworkQuality { Good, Normal, Bad };
 
-// Finds rooms for the square, opens new ones, and leads the player into them. Nothing is asked of the server when he
-// lacks the tokens.
+// Finds rooms for the square, opens new ones, and leads the player into them. Only the server knows who comes back to a
+// room, which is free.
 struct IPlaySquareRoomManager {
     using Room = std::shared_ptr<PlayRoomInfoRecord>;
     // What the screens have to finish first.
