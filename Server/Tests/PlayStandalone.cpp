@@ -23,6 +23,10 @@ TEST_F(PlayStandalone, ConnectsWithARoomAlone) {
     EXPECT_TRUE(StepUntil([] { return RoomManager::Running() && RoomManager::Running()->IsClientConnected(); }));
     Rest();
     EXPECT_FALSE(Fingers::Find("$$Can't connect to Host."));
+    const auto status = [] { return Scenes::FindObject("Status")->GetComponent<UIText>()->Text; };
+    EXPECT_NE("", status());
+    SignalRooms(SIGKILL);
+    EXPECT_TRUE(StepUntil([&] { return status().empty(); }));
     Begin(seat, 1);
     EXPECT_TRUE(StepUntil([] { return Fingers::Find("$$Can't connect to Host.") != nullptr; }));
 }

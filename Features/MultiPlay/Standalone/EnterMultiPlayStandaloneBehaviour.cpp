@@ -1,8 +1,10 @@
 #include "Features/MultiPlay/Standalone/EnterMultiPlayStandaloneBehaviour.h"
 
+#include "Engine/Rooms/RoomClient.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/MultiPlay/Mode/Start/MultiPlayModeStarter.h"
 #include "Features/MultiPlay/Room/Connection/MultiPlayNetworkCreator.h"
+#include "Features/MultiPlay/Room/Connection/MultiPlayNetworkManager.h"
 #include "Features/MultiPlay/Standalone/ServerAddr.h"
 #include "Framework/Screens/Notices/Alert.h"
 #include "Model/Records/Players/AccountRecords.h"
@@ -24,6 +26,8 @@ Task<bool> EnterMultiPlayStandaloneBehaviour::ConnectAsync() {
         co_return false;
     }
     Status->Text = _user->Name + " is connected with " + _address->Host + ".";
+    const RoomManager& room = _multiPlayNetworkCreator->GetMultiPlayNetworkManager();
+    _loss = room.Client()->Disconnected.Subscribe([this] { Status->Text.clear(); });
     co_await MultiPlayModeStarter::StartLocalGuestAsync();
     co_return true;
 }

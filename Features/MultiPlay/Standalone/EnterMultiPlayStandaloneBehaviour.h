@@ -11,10 +11,11 @@ namespace Nimb::Game {
 class EnterMultiPlayStandaloneBehaviour : public Component {
 public:
     void OnStart() override { ConnectAsync(); }
+    void OnDestroy() override { _loss.Dispose(); }
     Task<bool> ConnectAsync();
     static void Describe(ComponentRecord<EnterMultiPlayStandaloneBehaviour>& record);
 
-    // Says who is where.
+    // Says who is where, as long as he is.
     Handle<UIText> Status;
 
 private:
@@ -22,6 +23,7 @@ private:
     const Model::UserRecord* _user = nullptr;
     MultiPlayNetworkCreator* _multiPlayNetworkCreator = nullptr;
     Framework::Alert* _alert = nullptr;
+    Subscription _loss;
 };
 
 }
