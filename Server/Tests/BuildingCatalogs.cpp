@@ -4,6 +4,7 @@
 #include "Game/Interruptions/InterruptionManager.h"
 #include "Game/Modes/GameModeManager.h"
 #include "Game/Modes/Tests/GameAtRest.h"
+#include "Game/Openers/Guides.h"
 #include "Game/Openers/VillageEdit.h"
 #include "Model/Records/Blueprints/BlueprintRecord.h"
 #include "Model/Records/Buildings/SegmentRecordSet.h"
@@ -63,6 +64,7 @@ TEST_F(ChoosingABuilding, NeedsTheWishThatOpensItsKind) {
     TransactorUtils::Commit(
         Services().Resolve<Transactor>(),
         Transaction::Of<SetManagedFeatureCommand>(TransactionType::LevelUp, ManagedFeatureKey("BuildShop"), false));
+    EXPECT_FALSE(Services().Resolve<IForceUIMoveService>().CanMove(PlayCondition(PlayEventType::ShopCount)));
     // There is room for more of each.
     Services().Resolve<UserRecord>().Level = Base::Level(4);
     Services().Resolve<Data::BuildingRedDotStateRegistry>().Add(BuildingKey("sBakery"), Data::DotFlagType::NewDot);

@@ -55,11 +55,9 @@ protected:
     static void Start() {
         Open();
         Answer("What comes next");
-        // Each tells its name when it is tapped.
+        // It tells its name when it is tapped.
         Answer("Residence");
         EXPECT_TRUE(StepUntil([] { return Fingers::Find("Townhouse"); }));
-        Answer("Shop");
-        EXPECT_TRUE(StepUntil([] { return Fingers::Find("Florist"); }));
         Answer("Level up");
         ASSERT_TRUE(StepUntil([] { return FindRobot(); }));
     }

@@ -36,12 +36,14 @@ SegmentList Filter(const SegmentList& segments, auto condition) {
 
 std::vector<Way> BuildingWays::GetWays() {
     const auto always = [](const PlayCondition&) { return true; };
+    const auto toBridge = [this](const PlayCondition&) { return WaitForEnd(_screens.Bridge.OpenAsync()); };
     using enum Way::Guide;
     return {
-        {{ShopCount, ResidenceCount, HappinessPoint, BuildingSpecialCount},
-         always,
-         [this](const PlayCondition&) { return WaitForEnd(_screens.Bridge.OpenAsync()); },
+        {{ShopCount},
+         [this](const PlayCondition&) { return _featureLock.IsUnlocked(FeatureType::BuildShop); },
+         toBridge,
          Kind},
+        {{ResidenceCount, HappinessPoint, BuildingSpecialCount}, always, toBridge, Kind},
         {{BlueprintApplyCount, Event_BlueprintApplyCount},
          always,
          [this](const PlayCondition&) { return WaitForEnd(_screens.Catalog.OpenAsync(BuildingType::Attraction)); }},
