@@ -9,6 +9,7 @@
 #include "Model/Records/Blueprints/BlueprintRecord.h"
 #include "Model/Records/Buildings/SegmentRecordSet.h"
 #include "Model/Records/Currencies/WalletRecord.h"
+#include "Model/Records/Pipos/PerkPipoRecordSet.h"
 #include "Model/Records/Players/AccountRecords.h"
 #include "Model/Transactions/Commands/AccountCommands.h"
 #include "Model/Transactions/Transactor.h"
@@ -73,6 +74,17 @@ TEST_F(ChoosingABuilding, NeedsTheWishThatOpensItsKind) {
     EXPECT_FALSE(Scenes::FindObject("Shops")->GetTransform().Find("New")->Owner().IsActiveSelf());
     Press("Shops");
     EXPECT_TRUE(StepUntil([] { return Fingers::Find("Opens after “Encore!”."); }));
+}
+
+TEST_F(ChoosingABuilding, ShowsNoWayThatLeadsNowhere) {
+    UserRecord& user = Services().Resolve<UserRecord>();
+    user.Level = Base::Level(4);
+    Services().Resolve<PerkPipoRecordSet>() = PerkPipoRecordSet(user.Mid);
+    Press("Build");
+    Press("Special buildings");
+    Press("Town square");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("3 Pipos for Town square (0/3)"); }));
+    EXPECT_FALSE(Scenes::FindObject("GoTo")) << "Pipos come by luck.";
 }
 
 TEST_F(ChoosingABuilding, EndsAtHomeWhenItsBlueprintIsUnknown) {

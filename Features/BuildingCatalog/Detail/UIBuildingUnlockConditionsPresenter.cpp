@@ -51,7 +51,7 @@ void UIBuildingUnlockConditionsPresenter::LoadUnlockCondition(const BuildingUnlo
     SetText(_unlockConditionText, condition.Key == PlayEventType::OwnedCreatorGrade
                                       ? DescribeGrade(condition)
                                       : DescribeCondition(condition, *summary.UnlockConditionProgress));
-    if (!_forceUIMoveService) return;
+    if (!_forceUIMoveService || !_forceUIMoveService->CanMove(condition)) return;
     _onClickGoToButton = [&panels = *_panelStack, &service = *_forceUIMoveService, condition] {
         panels.RemoveAllImmediateWithoutPersistentPanel();
         service.Move(condition, true);
