@@ -200,16 +200,17 @@ ScreenPart Widget() {
         .Add(std::move(card));
 }
 
+// Below the quest itself, and beside all that is celebrated in the middle.
 ScreenPart CompleteNotice() {
     return ScreenPart("")
-        .At({0.5f, 1}, {0, -148}, {520, 104})
+        .At({0, 1}, {28, -282}, {460, 104})
         .With("UIImage", Plate(paper, 52, fmt::format("{},{}", unseen, shadow)))
         .With("NoticeEnd", "{}")
         .With("UIQuestCompleteNoti", R"({"_questName":"Name"})")
         .Add(Disc("Disc", green, 84).At({0, 0.5f}, {10, 0}, {84, 84}).Add(Glyph("Check", white, 30)))
         .Add(
-            ScreenPart("Name").At({0, 0.5f}, {114, 18}, {380, 44}).With("UIText", FittingWords(text, 32, "MiddleLeft")))
-        .Add(Says("Label", "Quest.RewardWaits", {muted, 26, "MiddleLeft"}).At({0, 0.5f}, {114, -22}, {380, 36}));
+            ScreenPart("Name").At({0, 0.5f}, {114, 18}, {320, 44}).With("UIText", FittingWords(text, 32, "MiddleLeft")))
+        .Add(Says("Label", "Quest.RewardWaits", {muted, 26, "MiddleLeft"}).At({0, 0.5f}, {114, -22}, {320, 36}));
 }
 
 const RegisterScreens quests([](ScreenFolder& screens) {
