@@ -66,6 +66,9 @@ void ExchangeNotices::TellFailure(const Listeners& told, const Exchange& exchang
         std::rethrow_exception(error);
     } catch (const RpcException& failure) {
         TellAfterResponse<Exception>(told, exchange, failure);
+    } catch (const OperationCancelledException& end) {
+        // Whoever asked has gone.
+        TellAfterResponse<Exception>(told, exchange, end);
     } catch (...) {
         Log::Exception(error);
         TellAfterResponse(told, exchange, Exception(DescribeError(error), error));

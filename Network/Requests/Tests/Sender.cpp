@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Core/Base64.h"
+#include "Engine/Core/Tests/HeardLog.h"
 #include "Engine/Tasks/Await.h"
 #include "Network/Requests/DebugListeners.h"
 #include "Network/Requests/EndpointSet.h"
@@ -128,6 +129,17 @@ TEST_F(SenderTest, MayGoWhileCallsAreOnTheirWay) {
     server.Stop();
     for (const auto& task : tasks) EXPECT_THAT(ErrorOf(task), HasSubstr("cancelled"));
     EXPECT_EQ(0, restarts);
+}
+
+TEST_F(SenderTest, LogsNoErrorWhenWhoeverAskedHasGone) {
+    const auto start = [](const auto&, Deadline, const CancellationToken&) {
+        return Task<std::shared_ptr<const Message>>::FromError(std::make_exception_ptr(OperationCancelledException()));
+    };
+    const HeardLog log;
+    EXPECT_THAT(ErrorOf(sender->SendWithException({"FollowAsync", nullptr, start}, {}, {}, ExchangeKind::Direct)),
+                HasSubstr("cancelled"));
+    EXPECT_EQ("<?", heard.Text);
+    EXPECT_EQ("", log.Text());
 }
 
 TEST(Endpoint, ReadsOrigins) {
