@@ -3,6 +3,7 @@
 #include "Engine/Core/Tests/HeardLog.h"
 #include "Features/VillageEdit/Editing/Held/HeldSegment.h"
 #include "Features/VillageEdit/Tiles/EditableTileChunks.h"
+#include "Framework/System/SceneObjects/SceneObjectRegistry.h"
 #include "Game/Openers/Buildings.h"
 #include "Server/Tests/FirstRoadTest.h"
 
@@ -207,6 +208,10 @@ protected:
             return Modes().CurrentGameModeKey() == Base::GameModeKeys::MyVillage;
         }));
     }
+    static Button* FindQuest() {
+        SceneObject* widget = Services().Resolve<Framework::SceneObjectRegistry>().TryGet("QuestWidget");
+        return widget && widget->IsActiveInHierarchy() ? widget->GetComponent<Button>() : nullptr;
+    }
     void RaiseHome() {
         FollowFinger("This is what people ask of you.");
         ASSERT_TRUE(StepUntil([] { return Fingers::Find("Room for more"); }));
@@ -245,6 +250,21 @@ TEST_F(FirstQuests, LeadToTheFirstReward) {
         }
         return Records().Wallet.GreenEssence.GetTotalValue() == before + 500;
     }));
+
+    // From now on he may go where he likes.
+    ASSERT_TRUE(StepUntil([] { return FindQuest(); }));
+    Rest();
+    FindQuest()->Click();
+    ASSERT_TRUE(ReadUntil([] { return Fingers::Find("A good plan"); }));
+    ASSERT_TRUE(StepUntil([] {
+        Rest();
+        if (Services().Resolve<Framework::PopupStack>().Count() > 0) SyntheticInput::Strike(Key::Escape);
+        return Fingers::Find("All buildings are in here.");
+    }));
+    Rest();
+    SyntheticInput::Tap({400, 100});
+    for (int i = 0; i < 3; ++i) Rest();
+    EXPECT_EQ("", Nimb::Game::FindLeftovers(Services())) << "No guide waits for what he has not opened.";
 }
 
 }

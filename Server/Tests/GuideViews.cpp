@@ -9,6 +9,7 @@
 #include "Framework/System/Signals/GlobalSignals.h"
 #include "Game/Interruptions/InterruptionManager.h"
 #include "Game/Modes/Tests/GameAtRest.h"
+#include "Game/Openers/Guides.h"
 #include "Game/Openers/Stories.h"
 #include "Model/Records/Village/CleanRobots.h"
 #include "Server/Tests/HastyPlayer.h"
@@ -77,6 +78,22 @@ TEST_F(GuidesInTheVillage, LeaveTheVillageAsItWas) {
         StepUntil([] { return Nimb::Game::FindLeftovers(Services()).empty(); });
         EXPECT_EQ("", Nimb::Game::FindLeftovers(Services())) << view;
     }
+}
+
+// Each points at what the one before has opened.
+TEST_F(GuidesInTheVillage, LeadToThePlansForSale) {
+    const auto lead = []() -> Task<> {
+        for (const char* key : {"BuildForPlans", "Attractions", "Magazine"}) {
+            co_await Services().Resolve<Nimb::Game::ITouchGuideOpener>().OpenAsync(key);
+        }
+    };
+    const Task<> end = lead();
+    for (const char* words : {"All buildings are in here.", "Buildings of your own.", "Plans for sale."}) {
+        ASSERT_TRUE(StepUntil([=] { return Fingers::Find(words); })) << words;
+        Rest();
+        TapWhereAFingerPoints();
+    }
+    EXPECT_TRUE(StepUntil([&] { return end.IsCompleted(); }));
 }
 
 TEST_F(GuidesInTheVillage, TellAllStoriesToTheirEnds) {

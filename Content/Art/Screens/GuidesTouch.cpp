@@ -49,8 +49,12 @@ const RegisterScreens touchGuides([](ScreenFolder& screens) {
         ScreenPart("").Fill().With("Animator", R"({"Controller":"TouchGuideMoves"})").Add(Ring(1000)).Add(Hand()));
     // Nothing else can be touched.
     screens.Add("TouchGuide_Background", ScreenPart("").Fill().With("TouchArea", "{}"));
-    screens.Add("TouchGuide_BGTransparent_CloseGuide",
-                ScreenPart("").Fill().With("TouchArea", "{}").With("Button", R"({"TargetGraphic":"."})"));
+    // A tap beside it ends the guide, unless it was still meant for what stood there before.
+    screens.Add("TouchGuide_BGTransparent_CloseGuide", ScreenPart("")
+                                                           .Fill()
+                                                           .With("TouchArea", "{}")
+                                                           .With("Button", R"({"TargetGraphic":"."})")
+                                                           .With("HastyTapFilter", "{}"));
     const std::string pulse = ScaleCurves("Ring", "RectTransform", "xy", "[0,1,0,0],[0.4,1.1,0,0],[1,1,0,0]");
     const std::string press = ScaleCurves("Hand", "RectTransform", "xy", "[0,0.9,0,0],[0.4,1.1,0,0],[1,0.9,0,0]");
     AddLoop(screens.Art, "TouchGuideMoves", 1, pulse + press);

@@ -2,6 +2,7 @@
 
 #include "Base/Scenes/Following.h"
 #include "Engine/Assets/AssetCatalog.h"
+#include "Engine/Input/Keyboard.h"
 #include "Engine/Input/PointerHandlers.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Objects/Templates.h"
@@ -20,9 +21,11 @@ constexpr float cameraWay = 1;
 
 const RegisterComponent<UITouchGuideTargetTag> registeredUITouchGuideTargetTag;
 
-void HearTaps(const SceneObject& part, const TouchGuideMarker& marker, TouchGuideMarker::Tap tap) {
+// False when nothing in it can be tapped.
+bool HearTaps(const SceneObject& part, const TouchGuideMarker& marker, TouchGuideMarker::Tap tap) {
     auto* button = part.GetComponentInChildren<Button>(Inactive::Included);
     if (button) button->OnClick.AddListener([last = marker.LastTap, tap] { *last = tap; });
+    return button != nullptr;
 }
 
 // Cells of lists have no button, and are clicked themselves.
@@ -39,7 +42,8 @@ void Click(SceneObject& target) {
 }
 
 bool TouchGuideMarker::IsDone() const {
-    return *LastTap != Tap::None || !Guide || (Following && Following->IsSourceInactive());
+    return *LastTap != Tap::None || !Guide || (Following && Following->IsSourceInactive()) ||
+           (CanBeLeft && Keyboard::WentDown(Key::Escape));
 }
 
 Task<TouchGuideTemplates> TouchGuideMarkers::LoadAsync(TouchGuideInfo info) {
@@ -56,7 +60,7 @@ TouchGuideMarker TouchGuideMarkers::Instantiate(const TouchGuideInfo& info, cons
     marker.Holder = holder.Owner();
     SceneObject& background = Templates::Instantiate(*templates.Background, &holder);
     background.GetRectTransform().Expand();
-    HearTaps(background, marker, TouchGuideMarker::Tap::Background);
+    marker.CanBeLeft = HearTaps(background, marker, TouchGuideMarker::Tap::Background);
     marker.Guide = Templates::Instantiate(*templates.Guide, &holder, _container);
     marker.Guide->GetRectTransform().SetSize(
         {static_cast<float>(info.GuideSize.x), static_cast<float>(info.GuideSize.y)});

@@ -24,6 +24,8 @@ struct TouchGuideMarker {
     // Only for a target of the interface.
     Handle<FollowTransform> Following;
     std::shared_ptr<Tap> LastTap = std::make_shared<Tap>(Tap::None);
+    // By a tap beside it, or by the back key.
+    bool CanBeLeft = false;
 
     bool IsTapped() const { return *LastTap == Tap::Guide; }
     // Also when the target is gone.

@@ -39,6 +39,28 @@ TEST_F(TouchGuides, EndWithATapOnTheirTarget) {
     EXPECT_EQ(TaskStatus::Succeeded, second.Status());
 }
 
+TEST_F(TouchGuides, CanBeLeftWhereTheyMay) {
+    auto& popups = Get<Framework::PopupStack>();
+    MakeButton("Save").GetTransform().SetParent(&popups.Open(MakeTemplate("Profile"))->GetTransform());
+    const Task<> first = Get<ITouchGuideOpener>().OpenAsync("Hint");
+    for (int i = 0; i < 4; ++i) {
+        Frames(4);
+        SyntheticInput::Tap({10, 10});
+    }
+    Frames(8);
+    EXPECT_FALSE(first.IsCompleted()) << "Whoever taps on and on has not seen it yet.";
+    SyntheticInput::Tap({10, 10});
+    Frames(4);
+    EXPECT_TRUE(first.IsCompleted());
+
+    const Task<> second = Open("Hint");
+    PressBack();
+    EXPECT_TRUE(second.IsCompleted());
+    EXPECT_EQ(1, popups.Count()) << "The key is for one thing only.";
+    EXPECT_EQ(" done:Hint done:Hint", TakeJournal()) << "Nothing was tapped.";
+    EXPECT_EQ("", Leftovers());
+}
+
 TEST_F(TouchGuides, WaitForTargetsThatAreStillToCome) {
     const Task<> guide = Open("Button");
     MakeButton("Save");

@@ -108,10 +108,12 @@ protected:
             {"Key": "Maybe", "Target": {"Type": "SceneObjectIdIfExist", "Id": "Save"}},
             {"Key": "Cell", "Target": {"Type": "SceneObjectResolver", "Id": "List.3"}},
             {"Key": "Shop", "Target": {"Type": "MyTownBuildingKey", "Id": "sBakery_2"}},
-            {"Key": "Site", "Target": {"Type": "ResourceProp", "Id": "3"}}])");
+            {"Key": "Site", "Target": {"Type": "ResourceProp", "Id": "3"}},
+            {"Key": "Hint", "Target": {"Type": "SceneObjectId", "Id": "Save"},
+             "BackgroundTemplate": "TouchGuide_BGTransparent_CloseGuide"}])");
         for (TouchGuideInfo& row : rows) {
             row.Template = "TouchGuide_Marker";
-            row.BackgroundTemplate = "TouchGuide_Background";
+            if (row.BackgroundTemplate.empty()) row.BackgroundTemplate = "TouchGuide_Background";
             row.GuideSize = {100, 100};
         }
         return TouchGuideTable(std::move(rows));
