@@ -3,6 +3,7 @@
 #include "Data/Tables/Shops/SubscriptionTables.h"
 #include "Features/Shop/CashShop/Purchases/CashShopPurchaseFlow.h"
 #include "Features/Shop/TimeCurrencies/TimeCurrencyPurchasePopupOpener.h"
+#include "Framework/Screens/Popups/PopupOpener.h"
 #include "Framework/Widgets/Prices/UIPurchaseButtonElement.h"
 #include "Game/Openers/Shops.h"
 #include "Model/Events/GameEventBus.h"
@@ -70,10 +71,15 @@ TEST_F(Subscriptions, PayEachDayByMail) {
 
 TEST_F(Subscriptions, MakeMembersUntilTheMonthIsOver) {
     EXPECT_FALSE(IsMember());
+    // It shows its presents in the same way.
+    Services().Resolve<Framework::PopupOpener>().OpenAsync("UIMailBoxPopup");
+    Rest();
+    Leave();
     Open(CashShopTabKey::Membership);
     EXPECT_TRUE(Fingers::Find("7 days"));
     Touch("After 3 payments");
     EXPECT_TRUE(Fingers::Find("Rewards for staying"));
+    EXPECT_TRUE(Fingers::Find("100")) << "Crystals for 6 payments.";
     SyntheticInput::Strike(Key::Escape);
     Rest();
     Touch("Pay after 7 days");

@@ -71,7 +71,10 @@ template <class Cell>
 SceneObjectPool<Cell> UIMembershipAccumulatedPaymentRewardPopupPresenter::PoolOf(
     const Handle<SceneObject>& original) const {
     return SceneObjectPool<Cell>([original, container = _diContainer](Transform* parent) -> Cell& {
-        return *Templates::Instantiate(*original, parent, *container).template GetComponent<Cell>();
+        SceneObject& cell = Templates::Instantiate(*original, parent, *container);
+        // Lists that use the same template leave it inactive.
+        cell.SetActive(true);
+        return *cell.template GetComponent<Cell>();
     });
 }
 
