@@ -210,6 +210,7 @@ ScreenPart ResultPanel() {
                  .At({0.5f, 0.5f}, {0, -400}, {440, mainButtonHeight}));
     return ScreenPart("")
         .Fill()
+        .With("TouchArea", "{}")
         .With("GlobalUIActiveBehaviour", "{}")
         .With("Animator", R"({"Controller":"CityRatingResultMoves"})")
         .With("BackKeyTriggerBehaviour", Triggers(result, "HandleOnClickButton"))

@@ -282,6 +282,7 @@ ScreenPart Banner() {
         .Add(std::move(offer));
     return ScreenPart("")
         .Fill()
+        .With("TouchArea", "{}")
         .With("Animator", R"({"Controller":"PassBannerMoves"})")
         .With("UIVeskPassBannerPresenter",
               R"({"_animator":".","_attentionTrigger":"Attention","_offer":"Safe/Offer","_titles":["Safe/Title"],
