@@ -164,7 +164,7 @@ ScreenPart SettingsPopup() {
 "_languageFSMControllers":["Card/Pages/Language/En","Card/Pages/Language/Ko"],
 "_creditsButton":"Card/Pages/Info/Links/Credits"})")
         .With("UISettingPopup_InfoPanel", R"({"_emailAddress":"Card/Pages/Info/Account/Address",
-"_connectedLabel":"Card/Pages/Info/Account/Connected","_disconnectedLabel":"Card/Pages/Info/Account/Disconnected",
+"_connectedLabel":"Card/Pages/Info/Account/Address","_disconnectedLabel":"Card/Pages/Info/Account/Disconnected",
 "_myCorvishButton":"Card/Pages/Info/Account/Manage","_loginButton":"Card/Pages/Info/Account/Connect",
 "_accountClosingButton":"Card/Pages/Info/Links/QuitGameAccount",
 "_copyEmailAddressButton":"Card/Pages/Info/Account/Copy","_midText":"Card/Pages/Info/PlayerNumber/Value",

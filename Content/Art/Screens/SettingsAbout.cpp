@@ -17,11 +17,6 @@ ScreenPart Value(const char* name, float position, float width) {
         .With("UIText", FittingWords(calm, 32, "MiddleLeft"));
 }
 
-ScreenPart AccountState(const char* name) {
-    return Says(name, fmt::format("SettingsPopup.{}", name), {calm, 32, "MiddleLeft"})
-        .At({0, 0.5f}, {300, 0}, {150, 60});
-}
-
 ScreenPart RewardPin() {
     return ScreenPart("Reward")
         .At({1, 1}, {14, 18}, {120, 40})
@@ -47,9 +42,9 @@ ScreenPart NewNameButton() {
 
 ScreenPart Account() {
     return Row("Account", 2)
-        .Add(AccountState("Connected"))
-        .Add(AccountState("Disconnected"))
-        .Add(Value("Address", 450, 120))
+        .Add(Says("Disconnected", "SettingsPopup.Disconnected", {calm, 32, "MiddleLeft"})
+                 .At({0, 0.5f}, {300, 0}, {270, 60}))
+        .Add(Value("Address", 190, 386))
         .Add(SmallButton("Copy", info, "HandleOnClickCopyEmailButton").At({1, 0.5f}, {-220, 0}, {196, 60}))
         .Add(SmallButton("Manage", info, "HandleOnClickMyCorvishButton"))
         .Add(SmallButton("Connect", info, "HandleOnClickMyCorvishButton")
