@@ -187,7 +187,9 @@ ScreenPart SkipButton() {
     ScreenPart skip("Skip");
     skip.At({1, 0}, {-32, 32}, {240, 104}).With("UIImage", Plate(paper, 36, shadow));
     return std::move(CallsOnClick(skip, presenter, "HandleOnClickSkipButton"))
-        .Add(Says("Hint", "Celebration.TapToGoOn", {white, 30, "MiddleRight"}).At({0, 0.5f}, {-430, 0}, {400, 60}))
+        .Add(Says("Hint", "Celebration.TapToGoOn", {white, 30, "MiddleRight"})
+                 .At({0, 0.5f}, {-430, 0}, {400, 60})
+                 .With("OutlineEffect", R"({"EffectColor":"#12304FD0"})"))
         .Add(Says("Label", "Celebration.Skip", {calm, 36}).Fill({116, 24}, {-26, 0}))
         .Add(ScreenPart("Sign").At({1, 0.5f}, {-28, 0}, {44, 44}).With("UIImage", Picture("Glyph_Skip", calm)));
 }
