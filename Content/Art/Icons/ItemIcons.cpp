@@ -19,6 +19,14 @@ void Ticket(Model& model, Ink ink) {
     model.Ball({-0.35f, 0.6f, 0.08f}, {0.32f, 0.32f, 0.08f}, Inks::White, 0, 0);
 }
 
+// A whole fan of them, worth more than one.
+void Tickets(Model& model, Ink ink) {
+    for (const float turn : {-32.0f, -10.0f, 12.0f}) {
+        const Model::Placed turned(model, {0, 0, turn / 60}, {0, 0, turn});
+        Ticket(model, ink);
+    }
+}
+
 void GiftBox(Model& model, Ink ink) {
     model.SoftBox({}, {1.6f, 1.2f, 1.6f}, ink, 0.1f).Box({}, {0.3f, 1.24f, 1.64f}, Inks::Gold);
     for (const float side : {-1.0f, 1.0f}) model.Ball({side * 0.3f, 1.4f, 0}, {0.3f, 0.2f, 0.16f}, Inks::Gold, 0, 0);
@@ -92,6 +100,7 @@ std::vector<Icon> Things() {
             {"Icon_Item_BlockGacha", &In<GiftBox, Inks::Blue>, Inks::Sky},
             {"Icon_Item_PipoGacha", &In<GiftBox, Inks::Red>, Inks::Rose},
             {"Icon_Item_TimeTicket", &In<Ticket, Inks::Orange>, Inks::Peach},
+            {"Icon_Item_TimeTickets", &In<Tickets, Inks::Orange>, Inks::Peach},
             {"Icon_Item_BuildingSeed",
              [](Model& model) { model.Ball({0, 0.9f, 0}, {0.7f, 0.95f, 0.7f}, Inks::Wood, 1, 0); }, Inks::Sand},
             {"Icon_Item_TourTicket", &In<Ticket, Inks::Blue>, Inks::Sky},
