@@ -13,7 +13,7 @@ using namespace ScreenKit;
 
 namespace {
 
-constexpr Vector2 cardSize{316, 196};
+constexpr Vector2 cardSize{340, 196};
 constexpr std::string_view card = "Body/Card";
 
 constexpr States modes{"HarvestResource", "Clean", "Restrict"};
@@ -35,24 +35,26 @@ void ShowByMode(ScreenPart& root, const std::vector<ModePart>& parts) {
     root.With("SimpleFSMController", modes.Switch(machines)).Add(std::move(looks));
 }
 
+// At the end of the button, as whatever stands above it could be taken for the gain.
 ScreenPart Price() {
     return ScreenPart("Price")
-        .At({0, 1}, {18, -16}, {136, 64})
+        .At({1, 0.5f}, {-12, 0}, {124, 60})
+        .With("UIImage", Plate("#15242F50", 30, unseen))
         .Add(ScreenPart("Coin")
-                 .At({0, 0.5f}, {0, 0}, {56, 56})
-                 .With("UIImage", BubbleDisc(green, 56))
-                 .Add(Glyph("Essence", white, 20)))
+                 .At({0, 0.5f}, {8, 0}, {44, 44})
+                 .With("UIImage", BubbleDisc(green, 44))
+                 .Add(Glyph("Essence", white, 14)))
         .Add(ScreenPart("Amount")
-                 .At({0, 0.5f}, {66, 0}, {72, 48})
-                 .With("UIText", FittingWords(text, 38, "MiddleLeft"))
+                 .At({0, 0.5f}, {58, 0}, {56, 48})
+                 .With("UIText", FittingWords(white, 36, "MiddleCenter"))
                  .With("UIElementEnoughText", fmt::format(R"({{"_text":"@","_enoughColor":"{}",
-"_overrideNotEnoughColor":true,"_notEnoughColor":"{}"}})",
-                                                          text, red)));
+"_overrideNotEnoughColor":true,"_notEnoughColor":"#FFB3ACFF"}})",
+                                                          white)));
 }
 
 ScreenPart Item() {
     return ScreenPart("Item")
-        .At({0, 1}, {18, -16}, {136, 64})
+        .At({0, 1}, {}, {136, 64})
         .With("UIElementIconOwnNeedPresenter",
               R"({"_icon":"@/Icon","_ownAmountText":"@/Own","_needAmountText":"@/Need"})")
         .Add(ScreenPart("Icon").At({0, 0.5f}, {0, 0}, {60, 60}).With("UIImage", R"({"RaycastTarget":false})"))
@@ -68,7 +70,7 @@ ScreenPart Item() {
 
 ScreenPart Time() {
     return ScreenPart("Time")
-        .At({1, 1}, {-14, -16}, {144, 64})
+        .At({0, 1}, {}, {144, 64})
         .Add(ScreenPart("Clock").At({0, 0.5f}, {0, 0}, {44, 44}).With("UIImage", Picture("Glyph_Time", calm)))
         .Add(ScreenPart("Text")
                  .At({0, 0.5f}, {52, 0}, {92, 48})
@@ -76,14 +78,28 @@ ScreenPart Time() {
                  .With("UIElementTimeSpan", R"({"_text":"@"})"));
 }
 
-ScreenPart Word(const char* key, std::string_view sign, float less) {
+// What a robot needs for its work.
+ScreenPart Work() {
+    return ScreenPart("Work")
+        .At({0.5f, 1}, {0, -16}, {cardSize.x - 32, 64})
+        .With("HorizontalLayoutGroup",
+              R"({"ChildAlignment":"MiddleCenter","Spacing":16,"ControlWidth":false,"ControlHeight":false})")
+        .Add(Item())
+        .Add(Time());
+}
+
+ScreenPart Word(const char* key, float left, float width) {
+    return ScreenPart("Label")
+        .At({0, 0.5f}, {left, 0}, {width, 48})
+        .With("UIText", FittingWords(white, 36, "MiddleLeft"))
+        .With("LocalizedText", Translated(key));
+}
+ScreenPart PricedWord(const char* key) { return ScreenPart(key).Fill().Add(Word(key, 22, 134)); }
+ScreenPart RobotWord(const char* key) {
     return ScreenPart(key)
         .Fill()
-        .Add(ScreenPart("Sign").At({0, 0.5f}, {22, 0}, {48 - less, 48 - less}).With("UIImage", Picture(sign, white)))
-        .Add(ScreenPart("Label")
-                 .At({0, 0.5f}, {82, 0}, {190, 48})
-                 .With("UIText", FittingWords(white, 36, "MiddleLeft"))
-                 .With("LocalizedText", Translated(key)));
+        .Add(ScreenPart("Sign").At({0, 0.5f}, {22, 0}, {44, 44}).With("UIImage", Picture("Glyph_Robot", white)))
+        .Add(Word(key, 82, 214));
 }
 
 // Green while a robot is free.
@@ -91,16 +107,17 @@ ScreenPart SendButton() {
     ScreenPart free("Free"), busy("Busy");
     free.Fill()
         .With("UIImage", Plate(green, 40, R"("RaycastTarget":false)"))
-        .Add(Word("CollectSite", "Glyph_Bag", 4))
-        .Add(Word("CleanSite", "Glyph_Nature", 0))
-        .Add(Word("RepairSite", "Glyph_Robot", 4));
+        .Add(PricedWord("CollectSite"))
+        .Add(PricedWord("CleanSite"))
+        .Add(RobotWord("RepairSite"))
+        .Add(Price());
     busy.Fill()
         .Hidden()
         .With("UIImage", Plate("#9AA9B5FF", 40, R"("RaycastTarget":false)"))
-        .Add(Word("RobotsBusy", "Glyph_Robot", 4));
+        .Add(RobotWord("RobotsBusy"));
     ScreenPart button("Send");
     // Fingers point at its middle.
-    return button.Share({0.5f, 0}, {0.5f, 0}, {284, 84}, {0, 58})
+    return button.Share({0.5f, 0}, {0.5f, 0}, {cardSize.x - 32, 84}, {0, 58})
         .With("TouchArea", "{}")
         .With("Button", fmt::format(R"({{"TargetGraphic":"@","OnClick":{{"calls":[{}]}}}})",
                                     Call(".:UIResourceSiteBubblePresenter", "HandleOnClickClean")))
@@ -114,9 +131,7 @@ ScreenPart Body() {
     ScreenPart plate("Card");
     plate.At({0.5f, 1}, {}, cardSize)
         .With("UIImage", Plate(ScreenLooks::card, 44, shadow))
-        .Add(Price())
-        .Add(Item())
-        .Add(Time())
+        .Add(Work())
         .Add(SendButton());
     return ScreenPart("Body")
         .At({0.5f, 0}, {}, {cardSize.x, cardSize.y + 22})
@@ -138,15 +153,15 @@ ScreenPart SiteBubble() {
         .With("UIResourceSiteBubblePresenter", "{}")
         .With("UIResourceSiteBubbleAnimController", R"({"_animator":"."})")
         .With("UIResourceSiteBubbleView",
-              fmt::format(R"({{"_simpleFSMController":".","GreenEssencePriceText":"{0}/Price/Amount",
-"CleanRobotNeedTimeText":"{0}/Time/Text","PossibleGroup":"Possible","ImpossibleGroup":"Impossible",
-"_animController":".","_corePropRequireItem":"{0}/Item"}})",
+              fmt::format(R"({{"_simpleFSMController":".","GreenEssencePriceText":"{0}/Send/Free/Price/Amount",
+"CleanRobotNeedTimeText":"{0}/Work/Time/Text","PossibleGroup":"Possible","ImpossibleGroup":"Impossible",
+"_animController":".","_corePropRequireItem":"{0}/Work/Item"}})",
                           card))
         .Add(ScreenPart("Possible").With("SceneObjectGroup", Group("Free")))
         .Add(ScreenPart("Impossible").With("SceneObjectGroup", Group("Busy")))
         .Add(Body());
-    ShowByMode(bubble, {{"Price", {"HarvestResource", "Clean"}},
-                        {"Item", {"Restrict"}},
+    ShowByMode(bubble, {{"Send/Free/Price", {"HarvestResource", "Clean"}},
+                        {"Work/Item", {"Restrict"}},
                         {"Send/Free/CollectSite", {"HarvestResource"}},
                         {"Send/Free/CleanSite", {"Clean"}},
                         {"Send/Free/RepairSite", {"Restrict"}}});
