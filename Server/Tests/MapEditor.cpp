@@ -157,6 +157,28 @@ TEST_F(EditorOfPlayMaps, ChangesThingsByTheButtonsBelowThem) {
     EXPECT_FALSE(Fingers::Find("Copy"));
 }
 
+TEST_F(EditorOfPlayMaps, StaysWhereItIsWhenAThingIsPulledLarger) {
+    Enter();
+    PlayMapInstanceEdited& coin = Place({620, 0, 140});
+    Editor<SignalBus>().Fire(SelectInstanceSignal{&coin});
+    Press("Size");
+    const Camera& view = Services().Resolve<Camera>("WorldCamera");
+    const Vector3 before = view.GetTransform().Position();
+    const Vector3 handle = view.WorldToScreenPoint(Scenes::FindObject("PlayMapScaleHandle")->GetTransform().Position());
+    SyntheticInput::Press({handle.x, handle.y});
+    for (const float way : {0, 20, 40}) {
+        FrameLoop::Run(0.02f);
+        SyntheticInput::MoveTo({handle.x, handle.y + way});
+    }
+    FrameLoop::Run(0.02f);
+    // A quick finger still moves when it is lifted.
+    SyntheticInput::MoveTo({handle.x, handle.y + 100});
+    SyntheticInput::Release({handle.x, handle.y + 100});
+    Rest();
+    EXPECT_NE(Vector3::One, coin.GetTransform().LocalScale());
+    EXPECT_EQ(before, view.GetTransform().Position());
+}
+
 TEST_F(EditorOfPlayMaps, KeepsTheThingsOfAllScenesOnTheLandOfTheMap) {
     Enter();
     auto& map = Editor<PlayMapEdited>();

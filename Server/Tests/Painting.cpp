@@ -57,7 +57,7 @@ protected:
         auto& entities = Services().Resolve<EntityManager>("WorldRoaming");
         return Nimb::Game::QueryCell<Nimb::Game::RoadTileTagComponent>(entities, cell).Count();
     }
-    // Faster than chunk by chunk.
+    // Faster than chunk by chunk. A quick finger still moves when it is lifted.
     enum class Lift { No, Yes };
     static std::vector<CChunk2> PaintRow(int length, Lift lift = Lift::Yes) {
         const std::vector<CChunk2> row = FindFreeRow(length);
@@ -68,7 +68,6 @@ protected:
         SyntheticInput::MoveTo(OnScreen(row.front()) + (OnScreen(row[1]) - OnScreen(row[0])) * 0.4f);
         Rest(2);
         SyntheticInput::MoveTo(OnScreen(row.back()));
-        Rest(2);
         if (lift == Lift::Yes) SyntheticInput::Release(OnScreen(row.back()));
         Rest(2);
         return row;
@@ -136,8 +135,12 @@ TEST_F(PaintingTheVillage, CanBeThrownAway) {
     const int roads = Village().RoadTileMap.Count();
     EXPECT_EQ(roads, CountDrawn());
     Take(VillageEditType::RoadTile, 1);
+    const CChunk2 place = FindFreeRow(3).front();
+    const Vector2 before = OnScreen(place);
     PaintRow(3);
     EXPECT_EQ(roads + 3, CountDrawn());
+    Rest();
+    EXPECT_EQ(before, OnScreen(place)) << "The map has followed the finger.";
     LeaveWithoutSaving();
     EXPECT_EQ(roads, Village().RoadTileMap.Count());
     EXPECT_EQ(roads, CountDrawn());

@@ -5,6 +5,7 @@
 #include "Base/Geometry/LineRasterizer.h"
 #include "Base/Scenes/GroundPoints.h"
 #include "Features/VillageEdit/History/EditHistory.h"
+#include "World/Camera/Input/FrameBufferManager.h"
 #include "World/Camera/Mixing/CameraSystem.h"
 #include "World/Taps/GestureProvider.h"
 #include "World/Taps/TapEventMasks.h"
@@ -78,6 +79,8 @@ void TileEditModeGestureListener::Drag() {
 void TileEditModeGestureListener::EndDrag() {
     if (!_prevDrag) return;
     _stillCamera.Dispose();
+    // The frame still holds the last way of the finger.
+    _cameraSystem.FrameBufferManager->Gesture.Pan.reset();
     _editHistory.EndGroupCommand();
     _handler->OnDragCompleted(*std::exchange(_prevDrag, std::nullopt));
 }

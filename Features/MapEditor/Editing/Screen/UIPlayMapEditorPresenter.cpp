@@ -20,6 +20,7 @@
 #include "Framework/Looks/States/SimpleFSMController.h"
 #include "Game/Flows/PopupViews.h"
 #include "World/Camera/Arm/CameraArm.h"
+#include "World/Camera/Input/FrameBufferManager.h"
 #include "World/Camera/Mixing/CameraSystem.h"
 #include "World/Taps/GestureProvider.h"
 
@@ -138,6 +139,8 @@ void UIPlayMapEditorPresenter::OnDrag() {
 void UIPlayMapEditorPresenter::OnDragCompleted() {
     if (!_stillCamera) return;
     _stillCamera.Dispose();
+    // The frame still holds the last way of the finger.
+    _cameraSystem->FrameBufferManager->Gesture.Pan.reset();
     _currentHandler->OnDragCompleted();
 }
 
