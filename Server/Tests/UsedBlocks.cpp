@@ -8,6 +8,7 @@
 #include "Features/VillageLife/Blocks/PoseBlockActions.h"
 #include "Features/VillageLife/Blocks/SwitchBlockActions.h"
 #include "Features/VillageLife/Blocks/TrainBlockActionBehaviour.h"
+#include "Model/Events/GameEventBus.h"
 #include "Model/Records/Players/AccountRecords.h"
 #include "Protocol/Codecs.h"
 #include "Saves.pb.h"
@@ -50,14 +51,18 @@ protected:
         Fingers::Tap("Use");
         Step(20);
     }
-    // False when he falls off on the way.
+    // False when he falls off on the way, on which another village comes in.
     bool RideAround(const Transform& floor) {
         Put(floor.TransformPoint({0, 1.3f, 0}), floor.Rotation());
         Step(20);
         const Vector3 start = floor.Position();
         float farthest = 0, lost = 0;
+        bool isAnotherThere = false;
         return StepUntil([&] {
                    farthest = std::max(farthest, Distance(start, floor.Position()));
+                   if (farthest > 20 && !std::exchange(isAnotherThere, true)) {
+                       Get<Model::GameEventBus>().OnFireCreateTrainNode();
+                   }
                    lost = std::max(lost, Distance(floor.TransformPoint({0, 1, 0}), pipo->GetTransform().Position()));
                    return lost > 3 || (farthest > 40 && Distance(start, floor.Position()) < 4);
                }) &&
@@ -136,8 +141,6 @@ TEST_F(BlocksOfTheVillage, DriveAlongTheRails) {
 
 TEST_F(BlocksOfTheVillage, CarryPassengersAllAround) {
     ASSERT_TRUE(Find<TrainBlockActionBehaviour>("aAttraction6x2"));
-    // All trains begin anew while villages are still coming in.
-    Step(400);
     const auto trains = Scenes::Active()
                             .GetContainer()
                             .Resolve<Transform>("WorldRoaming")
@@ -145,10 +148,7 @@ TEST_F(BlocksOfTheVillage, CarryPassengersAllAround) {
                             .GetComponentsInChildren<TrainBlockActionBehaviour>();
     const auto wagon = std::ranges::find_if(trains, [](const auto* part) { return part->GetTransform().Find("Side"); });
     ASSERT_NE(wagon, trains.end());
-    // Each village that comes late throws everybody off.
-    int rides = 1;
-    while (rides < 5 && !RideAround((*wagon)->GetTransform())) ++rides;
-    EXPECT_LT(rides, 5);
+    EXPECT_TRUE(RideAround((*wagon)->GetTransform()));
 }
 
 // One of each, side by side. Whoever jumps flies over the others.

@@ -37,6 +37,7 @@ void TrainBlockActionBehaviour::OnStart() {
     _rails = _trainRailData.target;
     if (!_rails) return;
     _rails->OnReset.Add(*this, &TrainBlockActionBehaviour::OnReset);
+    _rails->OnNewRails.Add(*this, &TrainBlockActionBehaviour::OnNewRails);
     _curTransform = _backupTransform = {GetTransform().Position(), GetTransform().Rotation()};
     Initialize();
 }
@@ -58,6 +59,11 @@ void TrainBlockActionBehaviour::OnReset() {
     _carriage = nullptr;
     ApplyTransform();
     Initialize();
+}
+
+void TrainBlockActionBehaviour::OnNewRails() {
+    auto& [previous, next, afterNext] = _nodeData;
+    if (next && !afterNext) afterNext = _rails->FindOnwardPoint(*previous, *next);
 }
 
 void TrainBlockActionBehaviour::OnEnable() {

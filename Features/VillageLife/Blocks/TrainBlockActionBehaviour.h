@@ -50,6 +50,7 @@ public:
 private:
     void Initialize();
     void OnReset();
+    void OnNewRails();
     void UnRegister();
     void CloneSpeedDataCarriage(const TrainSpeed& speed);
     TrainBlockActionBehaviour* FindCarriage() const;

@@ -214,8 +214,8 @@ TEST_F(BlocksInUse, RunAlongRailsWithTheirCarriages) {
             track.push_back({{}, at(part), at(part + 1)});
         }
     }
-    rails.UpdateRail(track);
     SceneObject &wagon = Put("wagon_used", {0, 0, 6}), &head = Put("locomotive_used", {0, 0, 10});
+    rails.UpdateRail(track);
     float farthest = 0;
     for (int i = 0; i < 1200; ++i) {
         Step(1);

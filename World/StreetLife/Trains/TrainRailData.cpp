@@ -28,6 +28,7 @@ void TrainRailData::UpdateRail(const std::vector<TrainRailModel>& rails) {
         _rails.emplace(rail.NodePointA, rail);
         _rails.emplace(rail.NodePointB, rail);
     }
+    OnNewRails();
 }
 
 void TrainRailData::OnResetTrain() {

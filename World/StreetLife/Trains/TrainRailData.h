@@ -28,6 +28,8 @@ public:
 
     // Trains go back to where they started.
     Event<> OnReset;
+    // Trains whose track has ended so far may go on.
+    Event<> OnNewRails;
     // They only move while it is set.
     bool IsUpdate = true;
 
@@ -50,10 +52,9 @@ public:
     NodeData GetStartNodeData(const SceneObject& train) const;
     // One end of a rail further, unless the track ends there.
     NodeData GetNextNodeData(Vector3Int prevPoint, Vector3Int nextPoint) const;
-
-private:
     std::optional<Vector3Int> FindOnwardPoint(Vector3Int prevPoint, Vector3Int nextPoint) const;
 
+private:
     const TrainRailCatalog& _catalog;
     // Each rail under both of its ends.
     std::unordered_multimap<Vector3Int, TrainRailModel> _rails;

@@ -38,7 +38,6 @@ void TrainRailFactory::Create() {
         }
     });
     _data.UpdateRail(rails);
-    ResetTrain();
 }
 
 void TrainRailFactory::ResetTrain() { _data.OnResetTrain(); }

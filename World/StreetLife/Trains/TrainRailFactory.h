@@ -13,7 +13,7 @@ class TrainRailFactory : public ComponentSystem {
 public:
     TrainRailFactory(GameEventBus& events, TrainRailData& data) : _events(events), _data(data) {}
 
-    // Trains start anew on them.
+    // Trains on the way go on, with whoever rides on them.
     void Create();
     void ResetTrain();
 
