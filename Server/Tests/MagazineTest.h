@@ -7,6 +7,7 @@
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "Game/Interruptions/InterruptionManager.h"
 #include "Game/Modes/Tests/GameAtRest.h"
+#include "Game/Rules/Construction/BuildingUnlockConditionChecker.h"
 #include "Model/Records/Blueprints/BlueprintItemRecordSet.h"
 #include "Model/Records/Blueprints/BlueprintRecord.h"
 #include "Model/Records/Blueprints/CustomMagazineCategoryRecords.h"
@@ -57,12 +58,15 @@ protected:
         Services().Resolve<UIBlueprintListPanelOpener>().OpenAsync(category);
         ASSERT_TRUE(StepUntil([] { return Scenes::FindObject("UIBlueprintListPanel"); }));
     }
-    // One that everybody buys.
+    // One that everybody buys. Before the game sells what cannot be built yet, it asks.
     static std::shared_ptr<MagazineBlueprintRecord> FindNeighborsBlueprint() {
         const auto page = Services().Resolve<BlueprintListPanelServant>().GetBlueprintRankInfosAsync(
             BlueprintMagazineCategoryKey::Popular, 15, "");
         StepUntil([&] { return page.IsCompleted(); });
-        return std::dynamic_pointer_cast<MagazineBlueprintRecord>(page.GetResult().Blueprints.at(0));
+        auto blueprints = page.GetResult().Blueprints;
+        const auto& plots = Services().Resolve<IBuildingUnlockConditionChecker>();
+        std::erase_if(blueprints, [&](const auto& other) { return plots.Summarize(other->BuildingKey).IsLocked(); });
+        return std::dynamic_pointer_cast<MagazineBlueprintRecord>(blueprints.at(0));
     }
     static std::int64_t CountPieces() { return Services().Resolve<WalletRecord>().BlockPiece.Total().GetValue(); }
     static int CountBlueprints() { return Services().Resolve<BlueprintItemRecordSet>().Count(); }
