@@ -1,5 +1,7 @@
 #include "Engine/Interface/HastyTapFilter.h"
 
+#include <algorithm>
+
 #include "Engine/Input/TouchManager.h"
 #include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Interface/ScreenPoints.h"
@@ -13,18 +15,22 @@ namespace {
 
 const RegisterComponent<HastyTapFilter> registeredHastyTapFilter;
 
+// In seconds. Whoever taps faster does not look at what each tap does.
+constexpr double shortestPause = 0.75;
+
 struct Press {
+    int Finger = 0;
     double Time = 0;
     Vector2 Position;
 };
 
 // Hears of all, also of those that something in front has taken.
 struct PressLog {
-    Press Newest, Former;
+    std::vector<Press> Recent;
     Subscription Pressed = TouchManager::Instance().PointersPressed.Subscribe([this](const TouchPointers& pointers) {
-        for (const TouchPointer* pointer : pointers) {
-            Former = std::exchange(Newest, {Time::UnscaledNow(), pointer->Position});
-        }
+        const double now = Time::UnscaledNow();
+        std::erase_if(Recent, [=](const Press& press) { return now - press.Time >= shortestPause; });
+        for (const TouchPointer* pointer : pointers) Recent.push_back({pointer->Id, now, pointer->Position});
     });
 } presses;
 
@@ -44,12 +50,14 @@ bool HastyTapFilter::IsInSight() const {
     return true;
 }
 
-// Whoever taps faster than this does not look at what each tap does.
 bool HastyTapFilter::FollowsAnother(const PointerEventData& data) const {
-    constexpr double pause = 0.75;
-    if (Time::UnscaledNow() - presses.Former.Time >= pause) return false;
-    const Vector2 place = ScreenToLocalPoint(GetTransform(), data.PressCamera(), presses.Former.Position);
-    return Owner().GetRectTransform().GetRect().Contains(place);
+    const auto oldest = presses.Recent.rend();
+    const auto own = std::find_if(presses.Recent.rbegin(), oldest,
+                                  [&](const Press& press) { return press.Finger == data.PointerId; });
+    return own != oldest && std::any_of(own + 1, oldest, [&](const Press& press) {
+               const Vector2 place = ScreenToLocalPoint(GetTransform(), data.PressCamera(), press.Position);
+               return Owner().GetRectTransform().GetRect().Contains(place);
+           });
 }
 
 void HastyTapFilter::OnPointerDown(PointerEventData& data) {

@@ -1,3 +1,9 @@
+#include <fmt/ranges.h>
+
+#include <thread>
+
+#include "Engine/Native/NativePanel.h"
+#include "Features/Shop/TimeCurrencies/TimeCurrencyPurchasePopupOpener.h"
 #include "Framework/Screens/Panels/PanelStack.h"
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "Framework/System/SceneObjects/SceneObjectRegistry.h"
@@ -10,15 +16,35 @@
 
 namespace Nimb::Server {
 
+using namespace Nimb::Game;
+
 // The first tap opens something, whose price may lie under the second one.
 class DoubleTaps : public ShopTest {
 protected:
-    static std::pair<Crystal, BlockPiece> Purse() {
+    struct Money {
+        std::int64_t Crystals = 0, Pieces = 0, Mileage = 0;
+        bool operator==(const Money&) const = default;
+    };
+    static Money Purse() {
         const auto& wallet = Services().Resolve<Model::WalletRecord>();
-        return {wallet.Crystal.Total(), wallet.BlockPiece.Total()};
+        return {wallet.Crystal.GetTotalValue(), wallet.BlockPiece.GetTotalValue(), wallet.BlockMileage.GetValue()};
     }
     static void Frames(int count) {
         while (count-- > 0) FrameLoop::Run(0.02f);
+    }
+    // The server answers before the next tap, which meets whatever has come of the one before.
+    static void TapOn(const char* shown, int frames) {
+        ASSERT_TRUE(StepUntil([=] { return Fingers::Find(shown); })) << shown;
+        Rest();
+        const Vector2 place = Fingers::PlaceOf(*Fingers::Find(shown));
+        for (int tap = 0; tap < 4; ++tap) {
+            SyntheticInput::Tap(place);
+            for (int i = 0; i < frames; ++i) {
+                Frames(1);
+                std::this_thread::sleep_for(std::chrono::milliseconds(5));
+            }
+        }
+        Rest();
     }
     static void ClosePopups() {
         auto& popups = Services().Resolve<Framework::PopupStack>();
@@ -88,6 +114,83 @@ TEST_F(DoubleTaps, BuyNothingThatHasOnlyJustAppeared) {
             return Fingers::Find("Walk") != nullptr;
         }));
         EXPECT_EQ(before, describe());
+    }
+}
+
+TEST_F(DoubleTaps, BuyOneThingAtMost) {
+    // What the last one of these changes for whoever taps on.
+    const struct {
+        std::vector<const char*> Way;
+        Money Gain;
+    } cards[] = {
+        {{"ShopButton", "Currency", "1,000 pieces"}, {.Crystals = -20, .Pieces = 1000}},
+        {{"ShopButton", "Currency", "100 crystals"}, {}},
+        {{"ShopButton", "Currency", "550 crystals"}, {}},
+        {{"ShopButton", "Currency", "1,200 crystals"}, {}},
+        {{"ShopButton", "For you", "Tracks", "400"}, {.Pieces = -400}},
+        {{"ShopButton", "Blocks", "Blue roofs", "800"}, {.Pieces = -800}},
+        {{"ShopButton", "Monthly deal", "₩4,900"}, {}},
+        {{"ShopButton", "Membership", "Pay after 7 days"}, {}},
+        {{"ShopButton", "Membership", "60"}, {.Crystals = -60}},
+        {{"CostumesButton", "150", "Buy", "Buy"}, {.Pieces = -150}},
+        {{"BuildButton", "Attractions", "Look for blueprints", "Academy", "A green town", "Windmill", "Buy"},
+         {.Pieces = -100}},
+        {{"BlockButton", "Railway machine", "Draw"}, {.Crystals = -30, .Mileage = 5}},
+        {{"BlockButton", "Railway machine", "Mileage shop", "Straight track", "Exchange"}, {.Mileage = -4}},
+        {{"MissionButton", "Season", "Unlock", "34"}, {.Crystals = -34}},
+        // For Play tokens, in a popup that stays open.
+        {{"10"}, {.Crystals = -10}},
+    };
+    const std::string mid = Services().Resolve<Model::UserRecord>().Mid.ToString();
+    std::optional<Saves::Player> first;
+    for (const int frames : {10, 20, 35}) {
+        // All is on sale again.
+        ChangePlayer(mid, [&](Saves::Player& player) {
+            if (first) player = *first;
+            for (auto& currency : *player.mutable_world()->mutable_currencyinfos()) {
+                if (currency.currencytype() != Protocol::ProtoCurrencyType::BlockMileage) continue;
+                currency.set_totalamount(9);
+                currency.set_freeamount(9);
+            }
+            player.mutable_veskpass()->set_isactivatedveskpass(true);
+            player.mutable_veskpass()->set_veskpassexp(65);
+            first = player;
+        });
+        Login();
+        for (const auto& [way, gain] : cards) {
+            SCOPED_TRACE(fmt::format("{}, {}", fmt::join(way, ", "), frames));
+            const Money before = Purse();
+            if (way.size() == 1) {
+                Services().Resolve<TimeCurrencyPurchasePopupOpener>().OpenAsync(TimeCurrencyType::MultiPlayToken);
+            } else {
+                const auto& buttons = Services().Resolve<Framework::SceneObjectRegistry>();
+                buttons.TryGet(way.front())->GetComponent<Button>()->Click();
+            }
+            for (std::size_t i = 1; i + 1 < way.size(); ++i) Touch(way[i]);
+            TapOn(way.back(), frames);
+            const Money after = Purse();
+            EXPECT_EQ(before.Crystals + gain.Crystals, after.Crystals);
+            EXPECT_EQ(before.Pieces + gain.Pieces, after.Pieces);
+            EXPECT_EQ(before.Mileage + gain.Mileage, after.Mileage);
+            LeaveScreens();
+        }
+    }
+}
+
+// The cards of the shop lie below the answers.
+TEST_F(DoubleTaps, BuyNothingBehindWhatTheyTapAway) {
+    Open(CashShopTabKey::Currency);
+    const Money before = Purse();
+    for (const auto& [card, frames] : {std::pair{"100 crystals", 10}, {"550 crystals", 20}, {"1,200 crystals", 35}}) {
+        SCOPED_TRACE(card);
+        Touch(card);
+        TapOn("Cancel", frames);
+        EXPECT_FALSE(NativePanel::IsAnyOpen());
+        Touch(card);
+        Touch("Pay later");
+        TapOn("OK", frames);
+        EXPECT_FALSE(NativePanel::IsAnyOpen());
+        EXPECT_EQ(before, Purse());
     }
 }
 

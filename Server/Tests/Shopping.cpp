@@ -1,5 +1,3 @@
-#include <thread>
-
 #include "Base/Time/Clock.h"
 #include "Data/Tables/Shops/MerchandisePackageTables.h"
 #include "Engine/Records/Json.h"
@@ -103,37 +101,6 @@ TEST_F(Shopping, SellsOnceForTwoTaps) {
     ASSERT_TRUE(StepUntil([] { return Purse().BlockPiece.Total() == BlockPiece(21'000); }));
     Rest();
     EXPECT_EQ(CrystalAmount(480, 0).Total(), Purse().Crystal.Total());
-}
-
-// The server answers before the next tap, which meets whatever has come of the one before.
-TEST_F(Shopping, SellsOneThingToHaste) {
-    Open(CashShopTabKey::Currency);
-    const auto tapOn = [](const char* shown, int frames) {
-        ASSERT_TRUE(Fingers::Find(shown)) << shown;
-        const Vector2 place = Fingers::PlaceOf(*Fingers::Find(shown));
-        for (int tap = 0; tap < 4; ++tap) {
-            SyntheticInput::Tap(place);
-            for (int i = 0; i < frames; ++i) {
-                FrameLoop::Run(0.02f);
-                std::this_thread::sleep_for(std::chrono::milliseconds(5));
-            }
-        }
-        Rest();
-    };
-    int crystals = 500, pieces = 20'000;
-    for (const int frames : {10, 20, 35}) {
-        SCOPED_TRACE(frames);
-        tapOn("1,000 pieces", frames);
-        EXPECT_EQ(BlockPiece(pieces += 1000), Purse().BlockPiece.Total());
-        EXPECT_EQ(CrystalAmount(crystals -= 20, 0).Total(), Purse().Crystal.Total());
-        // The question of the store lies over the cards, with its answers in the middle.
-        for (const char* card : {"100 crystals", "550 crystals", "1,200 crystals"}) {
-            tapOn(card, frames);
-            if (Fingers::Find("Cancel")) tapOn("Cancel", frames);
-            EXPECT_EQ(CrystalAmount(crystals, 0).Total(), Purse().Crystal.Total()) << card;
-            EXPECT_EQ(BlockPiece(pieces), Purse().BlockPiece.Total()) << card;
-        }
-    }
 }
 
 TEST_F(Shopping, TellsWhatComesAsABonus) {

@@ -289,6 +289,11 @@ TEST_F(Pointers, PayForNothingInHaste) {
     for (int i = 0; i < 3; ++i) EXPECT_EQ(1, tapAfter(8)) << "Once a second is slow enough.";
     EXPECT_EQ(0, tapAfter(5)) << "It has just been paid for.";
     Frames(10);
+    Tap(center);
+    Frames(2);
+    Tap({1, 1});
+    EXPECT_EQ(1, tapAfter(2)) << "One beside it in between changes nothing.";
+    Frames(10);
     front.Area = {0, 0, 10000, 10000};
     EXPECT_EQ(0, tapAfter(0)) << "Something lies over it.";
     front.Area = {};
