@@ -56,6 +56,8 @@ protected:
         CorvishSDK::LoginData::SetLoggedOut();
         CorvishSDK::GuestLoginKeyChain::Clear();
         ForgetProcess();
+        // What is still to be written would bring the folder back at the program's end.
+        PlayerPreferences::Save();
         std::filesystem::remove_all(device);
     }
 
