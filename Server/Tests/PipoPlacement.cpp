@@ -1,3 +1,4 @@
+#include "Engine/Core/Log.h"
 #include "Engine/Injection/SignalBus.h"
 #include "Features/BuildMode/Editing/Session/IBlockPurchaseContext.h"
 #include "Features/BuildMode/PipoPlacement/Mannequins/PipoMannequinRecordSetProxy.h"
@@ -51,8 +52,15 @@ TEST_F(PuttingPiposIntoAnAttraction, LeavesThemThereUntilTheyAreCalledBack) {
     for (const char* button : {"Mella", "Next"}) Press(button);
     EXPECT_TRUE(StepUntil([&] { return isOutlined("PipoBase"); }));
     EXPECT_FALSE(isOutlined("Outline")) << "The mannequin is out of sight.";
+    std::string faults;
+    const Log::Listener listener([&](const LogLine& line) {
+        if (line.Kind >= LogKind::Error) faults += line.Text + "\n";
+    });
+    // Somewhere stands an attraction that was never finished.
+    Buildings().Attractions().back()->Level = Base::Level::Zero;
     for (const char* button : {"Done", "Save"}) Press(button);
     ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
+    EXPECT_EQ("", faults);
     const std::vector<Model::PipoMannequinState> placed = Record().Placements;
     ASSERT_EQ(1u, placed.size());
     EXPECT_EQ(PerkKey(1), placed.front().PerkKey);

@@ -27,6 +27,8 @@ void PlacedPipoUpdateDaemon::HandleUpdateAttractionMannequins() {
     const GCell2& cell = _village.CellCoord();
     _events.OnMannequinUpdate(_coords.ToFloating(cell));
     for (const auto& segment : _village.SegmentRecordSet) {
+        // The table knows nothing of buildings that were never finished.
+        if (segment->Level == Level::Zero) continue;
         if (_buildingTable[segment->BuildingLevelKey()].BuildingMannequin.empty()) continue;
         _respawnService.RespawnSegment(cell, segment, _village.PipoMannequinRecordSet.TryGetValue(segment->Guid));
     }
