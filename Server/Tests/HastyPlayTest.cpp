@@ -49,6 +49,14 @@ std::string WhatLiesAt(Vector2 place) {
     return text;
 }
 
+void FailOnError(const LogLine& line) {
+    // Keys that do nothing for now say so, and so does the game when it begins anew, as after a logout.
+    const bool isMeant =
+        line.Text.starts_with("BackKeyIgnoredException") || line.Text.starts_with("[GameSceneLoader] BootingScene");
+    if (line.Kind < LogKind::Error || isMeant) return;
+    ADD_FAILURE() << "The log: " << line.Text << "\n" << line.StackTrace;
+}
+
 // Where he is, what others hold, and what lies before the buttons.
 std::string DescribeGame() {
     std::string text = HastyPlayer::Whereabouts() + "; ";
@@ -67,6 +75,8 @@ HastyPlayTest::HastyPlayTest()
 void HastyPlayTest::Play(Line line, PlayerStart start) {
     _line = line;
     _start = start;
+    std::optional<Log::Listener> errors;
+    if (line == Line::Good) errors.emplace(&FailOnError);
     Restart(start);
     // A neighbour whose railway lacks tracks, which others can give.
     if (start == PlayerStart::Village) NewPlayer();
