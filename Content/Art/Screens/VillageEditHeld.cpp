@@ -30,7 +30,7 @@ ScreenPart Turn(const char* name, float x, std::string_view widget, std::string_
 
 ScreenPart Place(const char* name, std::string_view color, std::string_view held) {
     ScreenPart button = Disc(name, {267, 82}, 126, color, "Check", white);
-    CallsOnClick(button, fmt::format("{}:HeldSegment", held), "HandleConfirm");
+    PaysOnClick(button, fmt::format("{}:HeldSegment", held), "HandleConfirm");
     return button.With("SceneObjectRegisterBehaviour", fmt::format(R"({{"Id":"VillageEdit{}Button"}})", name))
         .Add(Label("Place", -40));
 }
