@@ -24,7 +24,8 @@ protected:
     }
 
     // He taps one after the other what is written so, "#Settings" by its name, and "+" where another action can stand:
-    // at the first place, or with "++" at the last one. "=Prize" is typed and confirmed, and "<" leads back.
+    // at the first place, or with "++" at the last one. "=Prize" is typed and confirmed, which sliders do not take, and
+    // "<" leads back.
     static void Do(std::initializer_list<std::string> acts) {
         for (const std::string& act : acts) {
             if (HasFatalFailure()) return;
