@@ -1,3 +1,5 @@
+#include <chrono>
+
 #include "Data/Tables/Blueprints/BlueprintMagazineTables.h"
 #include "Engine/Interface/ListView.h"
 #include "Engine/Interface/UIImage.h"
@@ -19,12 +21,17 @@ protected:
         ASSERT_TRUE(StepUntil([] { return Scenes::FindObject("UIBlueprintListPanel"); }));
         Rest();
     }
-    // More come whenever the end is in sight.
+    // More come whenever the end is in sight. A busy server takes a moment for them.
     static void LoadAll() {
-        for (int count = 0; count < List().ItemCount(); Rest()) {
+        using Clock = std::chrono::steady_clock;
+        int count = 0;
+        for (auto last = Clock::now(); Clock::now() - last < std::chrono::seconds(2); FrameLoop::Run(0.02f)) {
+            if (count == List().ItemCount()) continue;
             count = List().ItemCount();
+            last = Clock::now();
             List().MoveToItem(count - 1);
         }
+        Rest();
     }
     static void RollTo(int end) {
         for (int row = List().ShownItem(0).ItemIndex; row != end; row += end > row ? 1 : -1) {

@@ -108,6 +108,7 @@ TEST_F(QuestionsTest, StayOpenWhileThePlayerBuysMore) {
     EXPECT_TRUE(Find("12"));
     EXPECT_TRUE(Find("7"));
     Tap("Buy");
+    Frames(10);
     Tap("Buy");
     EXPECT_EQ(2, bought);
     EXPECT_FALSE(end.IsCompleted());
