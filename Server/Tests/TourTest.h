@@ -3,6 +3,7 @@
 #include "Features/CityTour/Finds/CityTourBoxRewardInteractionBehaviour.h"
 #include "Features/CityTour/Finds/CityTourModeInputModel.h"
 #include "Features/CityTour/Ways/Entry/UICityTourEntryCellPresenter.h"
+#include "Framework/System/Gates/LoadingFlag.h"
 #include "Game/Openers/CityTours.h"
 #include "Model/Records/Cities/CityTourRecords.h"
 #include "Server/Tests/HastyPlayer.h"
@@ -73,7 +74,11 @@ protected:
     static void OpenByHand(PipoCharacterController& player, const CityTourBoxRewardInteractionBehaviour& box) {
         const int left = Tour().TotalRemainRewardCount();
         player.ForcePosition(box.GetTransform().Position() + Vector3{0, 0.2f, -3}, Quaternion::Identity);
-        Touch("Open");
+        ASSERT_TRUE(StepUntil([] { return Fingers::Find("Open"); }));
+        Rest();
+        // While the game asks again for what was lost, nothing can be pressed.
+        ASSERT_TRUE(StepUntil([] { return !Get<Framework::ILoadingFlag>().IsActive(); }));
+        Fingers::Tap("Open");
         EXPECT_TRUE(TapUntil([&] { return Tour().TotalRemainRewardCount() == left - 1 && IsFree(); }));
         Rest();
     }
