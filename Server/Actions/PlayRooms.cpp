@@ -107,16 +107,19 @@ void JoinRoom(Caller& caller, const ProtoJoinMultiModePlayRoomReq& request, Prot
     Join(caller, *room, answer);
 }
 
-// The fullest one, since that is where the players are.
+// The fullest one, since that is where the players are. Whoever has paid for one with others in it comes back there.
 void JoinAnyRoom(Caller& caller, const ProtoJoinMultiModePlayRoomByMapGuidReq& request,
                  ProtoJoinMultiModePlayRoomByMapGuidRes& answer) {
     if (!caller.Players.FindPlayMap(request.playmapguid())) throw Refusal(noMap);
     // This call knows no error for players who have a seat elsewhere.
     PlaySeats::Free(caller);
+    const auto rank = [&](const PlayRoom& room) {
+        return std::pair(!room.Seats.empty() && room.Visitors.contains(caller.Mid), room.Seats.size());
+    };
     PlayRoom* best = nullptr;
     for (PlayRoom& room : caller.Rooms.All()) {
         const bool fits = room.Info.playmapguid() == request.playmapguid() && room.IsOpen() && !room.IsFull();
-        if (fits && (!best || room.Seats.size() > best->Seats.size())) best = &room;
+        if (fits && (!best || rank(room) > rank(*best))) best = &room;
     }
     if (!best) throw Refusal("SVR_ERROR_56017_NO_AVAILABLE_PLAY_ROOM");
     Join(caller, *best, answer);

@@ -176,6 +176,23 @@ TEST_F(PlayRooms, LetPlayersComeBackFree) {
     EXPECT_EQ(2, games->count()) << "As his client has counted.";
 }
 
+TEST_F(PlayRooms, LeadBackToWhereThePlayerHasPaidThoughAnotherIsFuller) {
+    std::vector<TestPlayer> others;
+    for (int i = 0; i < 4; ++i) others.push_back(NewPlayer());
+    const std::string room = OpenRoom(first), fuller = OpenRoom(others[0]);
+    Connect(others[1], TakeSeat(others[1], room));
+    for (const std::size_t i : {0u, 2u, 3u}) Connect(others[i], TakeSeat(others[i], fuller));
+    Connect(first, TakeSeat(first, room));
+    ASSERT_TRUE(StepUntil([&] { return std::ranges::all_of(guests, &ThinPlayer::IsIn); }));
+    guests.pop_back();
+    ASSERT_TRUE(StepUntil([&] { return CountSeats(room) == 1; }));
+    ProtoJoinMultiModePlayRoomByMapGuidReq any;
+    any.set_playmapguid(mapGuid);
+    EXPECT_EQ(room, first.Call(Rpcs::JoinMultiModePlayRoomByMapGuid, any).playroominfo().playroomguid());
+    TestPlayer somebody = NewPlayer();
+    EXPECT_EQ(fuller, somebody.Call(Rpcs::JoinMultiModePlayRoomByMapGuid, any).playroominfo().playroomguid());
+}
+
 // Whoever has lost the first answer asks again.
 TEST_F(PlayRooms, OpenOnceUntilTheirMakersComeIn) {
     const std::string room = OpenRoom(first);
