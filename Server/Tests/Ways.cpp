@@ -7,6 +7,7 @@
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "Framework/System/SceneObjects/SceneObjectRegistry.h"
 #include "Game/Interruptions/InterruptionManager.h"
+#include "Game/Interruptions/OneShotInterruptionHandler.h"
 #include "Game/Modes/GameModeManager.h"
 #include "Game/Modes/Tests/GameAtRest.h"
 #include "Game/Openers/Guides.h"
@@ -57,6 +58,24 @@ TEST_F(WaysToDeeds, LeadThereFromAnywhere) {
     EXPECT_FALSE(Go({"OwnedInvitationScore", ">=", "9"}));
     StepUntil([] { return FindLeftovers(Services()).empty(); });
     EXPECT_EQ("", FindLeftovers(Services()));
+}
+
+TEST_F(WaysToDeeds, LetNoNewsInBetween) {
+    struct News : IOneShotInterruptionEvent {
+        explicit News(int& told) : Told(told) {}
+        Task<> PlayAsync() const override { return ++Told, Task<>(); }
+        int& Told;
+    };
+    int told = 0;
+    EXPECT_TRUE(Go({"ShopCount", ">=", "99"}));
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Special buildings"); }));
+    Rest();
+    Services().Resolve<InterruptionManager>().Reserve(InterruptionType::OneShot, std::make_shared<News>(told));
+    EXPECT_TRUE(Go({"UserLevel", ">=", "99"}));
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("What comes next"); }));
+    EXPECT_EQ(0, told) << "They wait for the village.";
+    EXPECT_TRUE(GoHome());
+    EXPECT_TRUE(StepUntil([&] { return told == 1; }));
 }
 
 TEST_F(WaysToDeeds, PointAtWhatComesNext) {

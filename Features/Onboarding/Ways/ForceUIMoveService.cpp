@@ -11,6 +11,7 @@
 #include "Framework/Screens/Panels/PanelStack.h"
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "Framework/System/IFeatureLock.h"
+#include "Game/Interruptions/InterruptionLock.h"
 
 namespace Nimb::Game {
 
@@ -53,8 +54,12 @@ void ForceUIMoveService::CloseAll() {
 
 Task<> ForceUIMoveService::GoAsync(std::shared_ptr<const Way> way, PlayCondition condition) {
     CloseAll();
-    // What stood there still holds the names by which guides find their targets.
-    co_await NextFrame();
+    {
+        // News that waits for the village must not come in between.
+        const Subscription uninterrupted = _interruptionLock.BeginFlowScope(*this);
+        // What stood there still holds the names by which guides find their targets.
+        co_await NextFrame();
+    }
     co_await way->GoAsync(condition);
     if (way->AtItsEnd != Way::Guide::Kind) co_return;
     co_await _touchGuideOpener->OpenIfAvailableAsync(EnumName(condition.Key), [way, condition](TouchGuideInfo& info) {

@@ -17,6 +17,8 @@ struct IFeatureLock;
 
 namespace Nimb::Game {
 
+class InterruptionLock;
+
 // Takes players to where they can do what a condition asks for, wherever the condition is shown.
 class ForceUIMoveService : public Object, public IForceUIMoveService {
 public:
@@ -24,12 +26,13 @@ public:
 
     ForceUIMoveService(Container& container, Framework::PopupStack& popupStack, Framework::PanelStack& panelStack,
                        const Framework::IFeatureLock& featureLock, Framework::Alert& alert,
-                       Later<ITouchGuideOpener> touchGuideOpener)
+                       InterruptionLock& interruptionLock, Later<ITouchGuideOpener> touchGuideOpener)
         : _container(container),
           _popupStack(popupStack),
           _panelStack(panelStack),
           _featureLock(featureLock),
           _alert(alert),
+          _interruptionLock(interruptionLock),
           _touchGuideOpener(touchGuideOpener) {}
 
     bool CanMove(const PlayCondition& condition) const override;
@@ -52,6 +55,7 @@ private:
     Framework::PanelStack& _panelStack;
     const Framework::IFeatureLock& _featureLock;
     Framework::Alert& _alert;
+    InterruptionLock& _interruptionLock;
     const Later<ITouchGuideOpener> _touchGuideOpener;
     mutable Ways _ways;
 };
