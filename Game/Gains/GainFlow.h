@@ -20,7 +20,7 @@ struct CurrencyState;
 struct GainOptions {
     float StartDelay = 0;
     GainPace Pace = {};
-    // What the screen shall show, instead of what the player has when the pictures set out.
+    // What the screen shall show, instead of what the player has when the first picture arrives.
     std::shared_ptr<const CurrencyState> WalletOverride = {};
 };
 
