@@ -43,6 +43,23 @@ TEST_F(PlacingABuilding, StartsToBuildItWhereThePlayerPutsIt) {
     EXPECT_EQ(before - 100, CountPieces());
 }
 
+// Only a tap that was meant for what stood there before builds nothing.
+TEST_F(PlacingABuilding, TakesTheFirstTapOfWhoeverHasMovedIt) {
+    Services().Resolve<IPlaceNewBuildingModeStarter>().StartAsync(BuildingKey("rCottage"), nullptr);
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Place"); }));
+    Fingers::Tap("Place");
+    Rest();
+    ASSERT_EQ(GameModeKeys::PlaceNewBuilding, Modes().CurrentGameModeKey());
+    const XZ home(Hand().Segment()->Center());
+    Hand().MoveTo(XZ(FindDrawn(FindAttraction())->GetTransform().Position()));
+    ASSERT_TRUE(Hand().IsOccupied());
+    Rest();
+    Hand().MoveTo(home);
+    Rest(5);
+    Fingers::Tap("Place");
+    EXPECT_TRUE(WaitFor(GameModeKeys::MyVillage));
+}
+
 // The screen is still there for a moment after the answer.
 TEST_F(PlacingABuilding, TakesNoSecondTapOnceItStands) {
     Services().Resolve<IPlaceNewBuildingModeStarter>().StartAsync(BuildingKey("rCottage"), nullptr);

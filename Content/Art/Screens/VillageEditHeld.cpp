@@ -28,11 +28,21 @@ ScreenPart Turn(const char* name, float x, std::string_view widget, std::string_
     return CallsOnClick(button, widget, operation);
 }
 
-ScreenPart Place(const char* name, std::string_view color, std::string_view held) {
-    ScreenPart button = Disc(name, {267, 82}, 126, color, "Check", white);
-    PaysOnClick(button, fmt::format("{}:HeldSegment", held), "HandleConfirm");
-    return button.With("SceneObjectRegisterBehaviour", fmt::format(R"({{"Id":"VillageEdit{}Button"}})", name))
+ScreenPart Face(const char* name, std::string_view color) {
+    return Disc(name, {}, 126, color, "Check", white)
+        .With("SceneObjectRegisterBehaviour", fmt::format(R"({{"Id":"VillageEdit{}Button"}})", name))
         .Add(Label("Place", -40));
+}
+
+// One button with two faces, so that it does not rest anew whenever the building comes to a free place.
+ScreenPart Confirm(std::string_view held) {
+    return ScreenPart("Confirm")
+        .At(middle, {267, 82}, {126, 126})
+        .With("Button", fmt::format(R"({{"TargetGraphic":"@/Place","OnClick":{{"calls":[{}]}}}})",
+                                    Call(fmt::format("{}:HeldSegment", held), "HandleConfirm")))
+        .With("HastyTapFilter", "{}")
+        .Add(Face("NotHere", "#9DB0BCFF"))
+        .Add(Face("Place", green));
 }
 
 ScreenPart Store(std::string_view widget) {
@@ -63,8 +73,7 @@ ScreenPart Widget(std::string_view held, VillageEditParts::Storing storing) {
         .Add(ScreenPart("Middle").At(middle, {}, {}))
         .Add(Grip())
         .Add(std::move(store))
-        .Add(Place("NotHere", "#9DB0BCFF", held))
-        .Add(Place("Place", green, held))
+        .Add(Confirm(held))
         .Add(Turn("TurnLeft", -205, widget, "HandleOnClickRotateCCW"))
         .Add(Turn("TurnRight", 205, widget, "HandleOnClickRotateCW"))
         .Add(Disc("Move", {0, -150}, 136, blue, "Drag", white).With("DragButton", "{}"));
@@ -218,10 +227,9 @@ std::string VillageEditParts::PutDownEffect() { return R"({"_effectTemplate":"Se
 ScreenPart VillageEditParts::HeldSegment(std::string_view path, Storing storing) {
     return ScreenPart("Held")
         .Fill()
-        .With(
-            "HeldSegment",
-            R"({"_widget":"@/Widget","_info":"@/Top/Info","_confirmButton":"@/Widget/Place","_confirmDisableButton":"@/Widget/NotHere",
-"_controller":"@/World/Controller","_worldPart":"@/World"})")
+        .With("HeldSegment",
+              R"({"_widget":"@/Widget","_info":"@/Top/Info","_confirmButton":"@/Widget/Confirm/Place",
+"_confirmDisableButton":"@/Widget/Confirm/NotHere","_controller":"@/World/Controller","_worldPart":"@/World"})")
         .With("KeepCameraPositionOnUICameraZone",
               R"({"_activationZone":"@/SafeZone","_safeZone":"@/SafeZone","_sensitivity":50})")
         .Add(ScreenPart("World")
