@@ -179,7 +179,7 @@ protected:
     static void LayRoad() {
         FollowFinger("Change your village here.");
         FollowFinger("Pick a road and draw six tiles.");
-        Rest();
+        WaitForAnswers();
         // Beside the home, where all of the land is free.
         const Model::VillageRecord& village = Records().VillageRecord;
         const Base::CChunk2 home(village.SegmentRecordSet.Home->ChunkMin() - village.ChunkMin());
@@ -195,7 +195,7 @@ protected:
         EXPECT_TRUE(StepUntil([] { return Fingers::Find("6/6"); }));
         for (const char* words : {"That is long enough. Press Done!", "Save, and the road stays."}) {
             ASSERT_TRUE(StepUntil([=] { return Fingers::Find(words); })) << words;
-            Rest();
+            WaitForAnswers();
             TapWhereAFingerPoints();
         }
     }

@@ -14,6 +14,7 @@
 #include "Features/PipoControl/Things/VillageInteraction.h"
 #include "Features/Profiles/Looks/UIMypoPresetCellPresenter.h"
 #include "Framework/Screens/Inputs/UIInputPopup.h"
+#include "Framework/System/Gates/LoadingFlag.h"
 #include "Game/Modes/GameModeExits.h"
 #include "Game/Modes/GameModeManager.h"
 #include "Game/Modes/Tests/GameAtRest.h"
@@ -141,10 +142,15 @@ protected:
         Rest();
         pipo.GetComponent<IPipoInteraction>()->Interaction(person, 0);
     }
+    // While the game asks the server, a sign takes all taps.
+    static void WaitForAnswers() {
+        Rest();
+        StepUntil([] { return !Services().Resolve<Framework::ILoadingFlag>().IsActive(); });
+    }
     // Cosmo says what comes next, and a finger points at it.
     static void FollowFinger(const char* words) {
         ASSERT_TRUE(ReadUntil([=] { return Fingers::Find(words); })) << words;
-        Rest();
+        WaitForAnswers();
         TapWhereAFingerPoints();
     }
     // After the cottage is built.
