@@ -36,8 +36,9 @@ void UIInputValidator::OnAwake() {
 
 char16_t UIInputValidator::OnValidateInput(const std::string& text, int charIndex, char16_t addedChar) {
     if (ValidateUnicode(text, charIndex, addedChar)) return addedChar;
+    const bool isRefusedSpace = addedChar == u' ' && !Allows(CharacterCategory::Space);
     // Pictures come in two halves, and the first one speaks for both.
-    if (u_isgraph(addedChar) || U16_IS_LEAD(addedChar)) OnRefuse();
+    if (u_isgraph(addedChar) || U16_IS_LEAD(addedChar) || isRefusedSpace) OnRefuse();
     return u'\0';
 }
 

@@ -4,6 +4,7 @@
 #include "Engine/Interface/Slider.h"
 #include "Framework/Screens/Inputs/InputPopupOpener.h"
 #include "Framework/Screens/Inputs/KoreanUnicodeConverter.h"
+#include "Framework/Screens/Notices/Alert.h"
 #include "Framework/Screens/Tests/ScreensTest.h"
 #include "Protocol/Entities/NameValidation.pb.h"
 
@@ -52,10 +53,14 @@ TEST_F(Inputs, RefuseCharacters) {
     EXPECT_TRUE(Find("AlertInputRefusedCharacter")) << "Nothing is to vanish without a word.";
 }
 
-TEST_F(Inputs, TellWhenPicturesVanish) {
-    Open({.ActivateImmediately = true});
-    Type("😀");
-    EXPECT_TRUE(Find("AlertInputRefusedCharacter"));
+TEST_F(Inputs, TellWhenSomethingVanishes) {
+    for (const char* refused : {"😀", " "}) {
+        Open({.AllowedCharacter = CharacterCategoryPreset::NickName, .ActivateImmediately = true});
+        ASSERT_FALSE(Find("AlertInputRefusedCharacter"));
+        Type(refused);
+        EXPECT_TRUE(Find("AlertInputRefusedCharacter")) << refused;
+        Get<Alert>().Withdraw(TextKey("$client.NameValidation.AlertInputRefusedCharacter"));
+    }
 }
 
 TEST_F(Inputs, WaitForATextOfTheRightLength) {
