@@ -77,6 +77,7 @@ protected:
     static void TearDownTestSuite() {
         PreferenceCollection::TryDelete(Mid("me"));
         PlayerPreferences::DeleteAll();
+        PlayerPreferences::Save();
         std::filesystem::remove_all(folder);
     }
     AccountCommands() {
