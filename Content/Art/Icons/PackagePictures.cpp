@@ -108,6 +108,7 @@ public:
         for (const Base::BlockKeyAndAmount& block : rewards.SpecialBlocks()) {
             blocks.insert(blocks.end(), block.Amount > 1 ? 2 : 1, Find(block.Key));
         }
+        for (const Base::BlockKeyAndAmount& block : rewards.MannequinBlocks()) blocks.push_back(Find(block.Key));
         const auto currencies = rewards.CurrencyItems();
         const auto items = rewards.FunctionalItems();
         if (!blocks.empty()) {
