@@ -147,7 +147,7 @@ TEST_F(HandMadeGames, PayForHits) {
     Do({"+", "Rank players by (Score)", "(Score)", "Points", "<"});
     Do({"+", "Open the ranking for (Player)", "(Player)", "(Everybody)", "<"});
     Do({"New rule", "When a player comes in"});
-    Do({"++", "Start a countdown of (Number) seconds", "(Number)", "(Number)", "=5", "<", "<"});
+    Do({"++", "Start a countdown of (Number) s", "(Number)", "(Number)", "=5", "<", "<"});
     Save();
     Try();
     PublishAndPlay();
@@ -181,7 +181,7 @@ TEST_F(HandMadeGames, TalkAndCount) {
     Do({"+", "Talk with (This player):", "(This player)", "Who appeared", "<"});
     Do({"+", "Ask: (Text) or (Text)? Remember in (Switch of a player)", "(Text)", "New", "=Yes", "=Yes, go!", "(Text)",
         "New", "=No", "=No...", "(Switch of a player)", "New", "=Is ready", "<"});
-    Do({"++", "Start a countdown of (Number) seconds", "(Number)", "(Number)", "=5", "<", "<"});
+    Do({"++", "Start a countdown of (Number) s", "(Number)", "(Number)", "=5", "<", "<"});
     Save();
     PublishAndPlay();
     ASSERT_FALSE(HasFatalFailure());
