@@ -5,14 +5,21 @@
 
 namespace Nimb::Framework {
 
+namespace {
+
+// Without a sprite, it would be a white spot.
+void Show(UIImage& image, Sprite* sprite) {
+    if (!sprite || !image.Sprite) image.SetEnabled(sprite != nullptr);
+    image.Sprite = sprite;
+}
+
+}
+
 void UIElementImageAsync::OnAwake() {
     if (!_placeholder) _placeholder = _image->Sprite;
 }
 
-void UIElementImageAsync::SetSpriteImage(Sprite* sprite) {
-    if (!_image->Sprite) _image->SetEnabled(true);
-    _image->Sprite = sprite ? sprite : _fallbackSprite.Get();
-}
+void UIElementImageAsync::SetSpriteImage(Sprite* sprite) { Show(*_image, sprite ? sprite : _fallbackSprite.Get()); }
 
 void UIElementImageAsync::SetSprite(Sprite* sprite) {
     ++_version;
@@ -22,9 +29,7 @@ void UIElementImageAsync::SetSprite(Sprite* sprite) {
 Task<> UIElementImageAsync::SetSpriteAsync(Task<Sprite*> sprite, Placeholder placeholder) {
     const int version = ++_version;
     if (sprite.Status() != TaskStatus::Succeeded && placeholder == Placeholder::Shown) {
-        _image->Sprite = _placeholder;
-        // It would be a white spot.
-        if (!_placeholder) _image->SetEnabled(false);
+        Show(*_image, _placeholder.Get());
     }
     Sprite* loaded = nullptr;
     try {

@@ -58,6 +58,22 @@ TEST_F(Images, AreNoWhiteSpotsWhileTheyAreOnTheirWay) {
     EXPECT_TRUE(image.IsEnabled());
 }
 
+TEST_F(Images, AreNoWhiteSpotsWhenTheyCannotBeHad) {
+    const auto& image = Add<UIImage>("image");
+    auto& async = Make<UIElementImageAsync>(R"({"_image": "image", "_placeholder": "placeholder"})");
+    async.SetSprite(nullptr);
+    EXPECT_FALSE(image.IsEnabled());
+    CompletionSource<Sprite*> missing;
+    async.SetSpriteAsync(missing.GetTask(), Placeholder::Shown);
+    EXPECT_TRUE(image.IsEnabled());
+    missing.SetException(std::make_exception_ptr(IoException("no such picture")));
+    Frames(1);
+    EXPECT_FALSE(image.IsEnabled());
+    EXPECT_THAT(TakeLog(), testing::HasSubstr("no such picture"));
+    async.SetSprite(&second);
+    EXPECT_TRUE(image.IsEnabled());
+}
+
 TEST_F(Images, GiveManagedTexturesBack) {
     struct Share : ManagedTexture {
         Share(Engine::Texture& texture, int& given) : shown(texture), givenBack(given) {}
