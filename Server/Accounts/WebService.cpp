@@ -95,6 +95,7 @@ struct WebService::State {
     std::atomic<bool> Stopping = false;
     std::atomic<std::int64_t> MaintenanceEndSeconds = 0;
 
+    void AddAdvice(const std::filesystem::path& pages);
     void AddNotices(const std::filesystem::path& pages, const std::string& pagesAddress);
     void AddAccounts(const WebContent& content);
     void AddStore(TestStore& store);
@@ -145,6 +146,7 @@ void WebService::Start(const WebContent& content) {
     _state->AddFaults(content.Faults);
     if (content.HasNotices) _state->AddNotices(content.Pages, Address() + "/pages");
     _state->AddAccounts(content);
+    _state->AddAdvice(content.Pages);
     _state->AddStore(content.Store);
     _state->AddDownloads(content.Patch);
     _state->AddWorks(content.Players);
@@ -185,6 +187,19 @@ void WebService::State::AddAccounts(const WebContent& content) {
                   events.Add(request.body, request.get_header_value("X-Pineapple"));
                   response.set_content("{}", json);
               });
+}
+
+// What the settings lead to. Rules of the game are only asked for in Korean.
+void WebService::State::AddAdvice(const std::filesystem::path& pages) {
+    for (const auto& [path, page] :
+         {std::pair("/help/([^/]*)/lumaret", "Help"), std::pair("/policy/([^/]*)/terms-of-service", "Terms"),
+          std::pair("/policy/([^/]*)/privacy", "Privacy"), std::pair("/policy/([^/]*)/parental-guide", "Parents"),
+          std::pair("/policy/(ko)/operation", "Rules")}) {
+        Http.Get(path, [file = (pages / page).string()](const httplib::Request& request, httplib::Response& response) {
+            const bool isKorean = request.matches[1] == "ko";
+            response.set_content(ReadPage(file + (isKorean ? ".ko.html" : ".en.html")), "text/html; charset=utf-8");
+        });
+    }
 }
 
 // Their pictures lie beside the texts.

@@ -51,4 +51,42 @@ TEST_F(Settings, LastLongerThanTheGame) {
     EXPECT_TRUE(Fingers::Find("절전 모드"));
 }
 
+// Stands in for the player's browser.
+class SettingsAndPages : public Settings {
+protected:
+    SettingsAndPages() {
+        std::ofstream(folder / "xdg-open") << "#!/bin/sh\nprintf '%s\\n' \"$1\" > '" << opened.string() << "'\n";
+        std::filesystem::permissions(folder / "xdg-open", std::filesystem::perms::owner_all);
+        setenv("PATH", (folder.string() + ":" + path).c_str(), 1);
+    }
+    ~SettingsAndPages() override { setenv("PATH", path.c_str(), 1); }
+
+    // Each button opens the page that it names.
+    void ExpectPages(const std::vector<const char*>& buttons) {
+        for (const char* button : buttons) {
+            std::filesystem::remove(opened);
+            Touch(button);
+            std::string address;
+            ASSERT_TRUE(StepUntil([&] { return !std::getline(std::ifstream(opened), address).fail(); })) << button;
+            const std::string page = Get(address.substr(address.find('/', std::string("http://").size())));
+            EXPECT_THAT(page, testing::HasSubstr(std::string("<h1>") + button + "</h1>")) << address;
+        }
+    }
+
+    const std::filesystem::path opened = folder / "opened";
+    const std::string path = getenv("PATH");
+};
+
+TEST_F(SettingsAndPages, SpeakTheLanguageOfTheGame) {
+    ASSERT_TRUE(EnterVillage());
+    Open(SettingPopupTabType::Info);
+    ExpectPages({"Help", "Terms of service", "Privacy", "For parents"});
+    EXPECT_FALSE(Fingers::Find("Rules of the game"));
+    CorvishSettingsWrap::SetCurrentLanguage(NimbLanguage::Ko);
+    KillGame();
+    Open(SettingPopupTabType::Info);
+    ExpectPages({"고객 센터", "이용 약관", "개인정보 처리방침", "보호자 안내", "운영 정책"});
+    EXPECT_THAT(Get("/policy/xx/privacy"), testing::HasSubstr("<h1>Privacy</h1>"));
+}
+
 }
