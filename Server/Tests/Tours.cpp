@@ -234,6 +234,19 @@ TEST_F(ToursOfTheGame, GoOnAfterFilmsThatEndedWithTheirScene) {
     EXPECT_FALSE(IsRunning());
 }
 
+TEST_F(ToursOfTheGame, EndForAMaintenanceWhileThePipoSaysHisWords) {
+    PipoCharacterController* player = Enter();
+    ASSERT_TRUE(player);
+    AskPipoHome(*player);
+    ASSERT_TRUE(StepUntil(
+        [] { return Scenes::FindObject("UIDialoguePopup") && !Scenes::FindObject("UICityTourPipoPickupPopup"); }));
+    Post("/control/maintenance?minutes=5");
+    Touch("OK");
+    Post("/control/maintenance?minutes=0");
+    Login();
+    EXPECT_EQ("", WaitForRest());
+}
+
 TEST_F(ToursOfTheGame, EndOnceWhenTheAnswerIsLostToWhoGivesUp) {
     const int tickets = Owned(ticket);
     ASSERT_TRUE(Enter());

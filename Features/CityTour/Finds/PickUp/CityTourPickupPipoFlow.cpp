@@ -55,6 +55,8 @@ Task<> CityTourPickupPipoFlow::AskAsync(Services services, Tour tour) {
     // The popup has ended with the tour, and nobody is left to say a word.
     if (!tour.EventBus) co_return;
     co_await TryPlayAsync(PlayDialogueAfterClosePickupPopup(services, result));
+    // Or his words have.
+    if (!tour.EventBus) co_return;
     co_await TryPlayAsync(ShowRewardAsync(services, tour, result));
     tour.Record->HasMetInThisSessionPerkPipo = true;
     if (tour.EventBus) tour.EventBus->OnChangedPerkPipoStatus(tour.Record->PerkPipoStatus);
