@@ -166,6 +166,33 @@ TEST_F(BuildingAfterAPlan, GoesOnWhereThePlayerHasLeftAndOpensWithTheLastBlock) 
     EXPECT_EQ("", FindLeftovers(Services()));
 }
 
+// Also while the game puts up like blocks, and right after the last one.
+TEST_F(BuildingAfterAPlan, KeepsTheStepInWorkWhenTheWindowIsClosed) {
+    BeginBlueprint();
+    for (const bool isAtRest : {true, false}) {
+        const int before = Progress().CreateSaveModel().Count();
+        PlaceNext();
+        Rest(5);
+        EXPECT_FALSE(IsPlayersTurn());
+        if (isAtRest) StepUntil(&IsPlayersTurn);
+        const int placed = Progress().CreateSaveModel().Count();
+        EXPECT_GT(placed, before);
+        EndProgram();
+        Enter();
+        GoOn(GameModeKeys::BlueprintBuildMode);
+        EXPECT_EQ(placed, Progress().CreateSaveModel().Count());
+    }
+    while (CountLeft() > 0) {
+        PlaceNext();
+        ASSERT_TRUE(StepUntil([] { return CountLeft() == 0 || IsPlayersTurn(); }));
+    }
+    EndProgram();
+    Enter();
+    EXPECT_FALSE(Newest()->IsRunning());
+    Tap();
+    EXPECT_TRUE(StepUntil([] { return Newest()->IsRunning(); }));
+}
+
 // Tracks were three metres wide, and one lies there already. Another one now reaches under a lamp, where no hand can
 // put it.
 TEST_F(BuildingAfterAPlan, IsFinishedByHandWhenThePlanIsOlderThanTheTracksOfToday) {

@@ -1,10 +1,13 @@
 #include "Features/BuildMode/Blueprints/BuildTutorialMode.h"
 
 #include <algorithm>
+#include <chrono>
 #include <ranges>
+#include <thread>
 #include <unordered_set>
 
 #include "Data/Tables/Blocks/ReplacementBlockTable.h"
+#include "Engine/Frame/Application.h"
 #include "Engine/Injection/Container.h"
 #include "Engine/Injection/SignalBus.h"
 #include "Engine/Objects/ComponentRecord.h"
@@ -29,6 +32,8 @@ namespace Nimb::Game {
 namespace {
 
 constexpr double pauseBeforeEnd = 0.5;
+// On a dead line nobody answers.
+constexpr std::chrono::seconds longestSaveAtEnd{2};
 
 }
 
@@ -76,7 +81,8 @@ void BuildTutorialMode::HandleSuccessSave(const StructureModel& saved) {
 Task<> BuildTutorialMode::BeginAsync() {
     co_await IfAlive(*this, _buildTutorialProgress->InitializeTutorial());
     _buildModeModel->Groups().Deselect();
-    _steps = _buildTutorialProgress->OnStepProceed.Subscribe([this] { ReportStepsAsync(); });
+    _steps += _buildTutorialProgress->OnStepProceed.Subscribe([this] { ReportStepsAsync(); });
+    _steps += Application::OnQuitting().Subscribe([this] { SaveAtEndOfProgram(); });
     ReportStepsAsync();
     _tutorialEditActionMode->Enter();
     _signalBus->Fire(BuildActionChangedSignal{_tutorialEditActionMode->ActionType(),
@@ -107,12 +113,33 @@ Task<> BuildTutorialMode::StepClearAsync() {
 }
 
 Task<> BuildTutorialMode::HandleCompleteAsync() {
-    _steps.Dispose();
     _flagCollection->HideGuides.Set(*this);
     co_await IfAlive(*this, Delay(pauseBeforeEnd));
+    _steps.Dispose();
     const ItemUpdateCommitResult result =
         co_await IfAlive(*this, _resultApplier->StepClear(_tutorialProgress, true, ReplacementBlocks()));
     co_await _buildTutorialExitFlow->TransitionGameModeWithCompletePopupAsync(result);
+}
+
+void BuildTutorialMode::SaveAtEndOfProgram() {
+    const auto limit = std::chrono::steady_clock::now() + longestSaveAtEnd;
+    const auto wait = [limit](const std::function<bool()>& condition) {
+        while (!condition() && std::chrono::steady_clock::now() < limit) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            FrameTasks::RunFromOtherThreads();
+        }
+        return condition();
+    };
+    // Before the building opens, the server is not asked.
+    const auto isFree = [this] {
+        return !_flagCollection->WaitServerResponse || _tutorialProgress == _buildingBlueprint->Count();
+    };
+    if (!wait(isFree)) return;
+    const StructureModel structure = _buildTutorialProgress->CreateSaveModel();
+    // Help saves blocks before they stand.
+    if (structure.Count() <= _inputModel->Structure.Count()) return;
+    const Task<bool> save = _resultApplier->TemporarySaveBuildTutorial(structure);
+    wait([&] { return save.IsCompleted(); });
 }
 
 std::vector<BlockNode> BuildTutorialMode::ReplacementBlocks() const {

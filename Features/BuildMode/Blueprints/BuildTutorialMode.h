@@ -31,6 +31,8 @@ private:
     Task<> ReportStepsAsync();
     Task<> StepClearAsync();
     Task<> HandleCompleteAsync();
+    // What stands of the step in work.
+    void SaveAtEndOfProgram();
     std::vector<BlockNode> ReplacementBlocks() const;
 
     Container* _diContainer = nullptr;
@@ -52,7 +54,8 @@ private:
     // The last step that the server was told of.
     int _tutorialProgress = 0;
     Subscriptions _subscriptions;
-    Subscription _steps;
+    // Until nothing more is to be saved.
+    Subscriptions _steps;
 };
 
 }
