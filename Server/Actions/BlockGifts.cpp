@@ -79,6 +79,7 @@ void TakeGifts(Caller& caller, const ProtoReceiveSpecialBlockGiftReq& request) {
         if (kind.giftblockcount() < 1) throw Refusal();
         kind.set_giftblockcount(kind.giftblockcount() - 1);
         kind.set_filledblockcount(kind.filledblockcount() + 1);
+        Belongings(caller).Unlock(BlockKey(info.block().key()));
     }
     Replace(caller, request.segmentguidbytes(), request.filledblockinfos());
     Deeds::Count(caller, PlayEventType::FillSpecialBlockCount, request.filledblockinfos_size());

@@ -4,6 +4,7 @@
 #include "Base/Types/TimeParsing.h"
 #include "Data/Preferences/Sqlite.h"
 #include "Engine/Core/ResourceFiles.h"
+#include "Model/Records/Blocks/BlockUnlockInfoRecord.h"
 #include "Protocol/Codecs.h"
 #include "Saves.pb.h"
 #include "Server/Calls/CallTable.h"
@@ -411,7 +412,10 @@ TEST_F(Actions, GiveAwayWhatABlueprintLacks) {
     thanks.set_segmentguidbytes(friendly.Call(Rpcs::GetGiftStackedAttractionInfos).segmentguidbyteslist(0));
     thanks.add_filledblockinfos()->set_index(1);
     thanks.mutable_filledblockinfos(0)->mutable_block()->set_key(track);
+    ChangePlayer(mid, [](Saves::Player& saved) { saved.clear_unlockedblocks(); });
     friendly.Call(Rpcs::ReceiveSpecialBlockGift, thanks);
+    const auto unlocked = friendly.Call(Rpcs::GetBlockUnlockInfo).blockunlockinfolist();
+    EXPECT_TRUE(Model::BlockUnlockInfoRecord(unlocked).IsUnlocked(BlockKey(track)));
     ProtoCompleteAttractionByFillSpecialBlockReq done;
     done.set_segmentguidbytes(thanks.segmentguidbytes());
     EXPECT_EQ(3, earned(friendly.Call(Rpcs::CompleteAttractionByFillSpecialBlock, done))) << "Both pay, and once.";
