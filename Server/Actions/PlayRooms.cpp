@@ -107,14 +107,16 @@ void JoinRoom(Caller& caller, const ProtoJoinMultiModePlayRoomReq& request, Prot
     Join(caller, *room, answer);
 }
 
-// The fullest one, since that is where the players are. Whoever has paid for one with others in it comes back there.
+// The fullest one, since that is where the players are. Whoever has paid for one with others in it comes back there,
+// and of empty ones into his.
 void JoinAnyRoom(Caller& caller, const ProtoJoinMultiModePlayRoomByMapGuidReq& request,
                  ProtoJoinMultiModePlayRoomByMapGuidRes& answer) {
     if (!caller.Players.FindPlayMap(request.playmapguid())) throw Refusal(noMap);
     // This call knows no error for players who have a seat elsewhere.
     PlaySeats::Free(caller);
     const auto rank = [&](const PlayRoom& room) {
-        return std::pair(!room.Seats.empty() && room.Visitors.contains(caller.Mid), room.Seats.size());
+        const bool isPaid = room.Visitors.contains(caller.Mid);
+        return std::tuple(isPaid && !room.Seats.empty(), room.Seats.size(), isPaid);
     };
     PlayRoom* best = nullptr;
     for (PlayRoom& room : caller.Rooms.All()) {

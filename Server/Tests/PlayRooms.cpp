@@ -191,6 +191,13 @@ TEST_F(PlayRooms, LeadBackToWhereThePlayerHasPaidThoughAnotherIsFuller) {
     EXPECT_EQ(room, first.Call(Rpcs::JoinMultiModePlayRoomByMapGuid, any).playroominfo().playroomguid());
     TestPlayer somebody = NewPlayer();
     EXPECT_EQ(fuller, somebody.Call(Rpcs::JoinMultiModePlayRoomByMapGuid, any).playroominfo().playroomguid());
+
+    guests.clear();
+    first.Call(Rpcs::LeaveMultiModePlayRoom);
+    somebody.Call(Rpcs::LeaveMultiModePlayRoom);
+    ASSERT_TRUE(StepUntil([&] { return CountSeats(room) == 0 && CountSeats(fuller) == 0; }));
+    EXPECT_EQ(fuller, others[0].Call(Rpcs::JoinMultiModePlayRoomByMapGuid, any).playroominfo().playroomguid())
+        << "The other one, which costs a token, is just as empty.";
 }
 
 // Whoever has lost the first answer asks again.
