@@ -1,11 +1,15 @@
+#include "Engine/Animation/Animator.h"
+#include "Engine/Animation/AnimatorController.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Tasks/FrameTime.h"
 #include "Features/MapEditor/Editing/Entry/PlayMapEditorStarter.h"
 #include "Features/MultiPlay/Mode/Exit/MultiPlayModeExitHandler.h"
 #include "Features/MultiPlay/Room/Messages/RoomNotices.h"
 #include "Features/MultiPlay/Room/Variables/PlayMapGlobalVariableStorage.h"
+#include "Features/PipoControl/Poses/UIPipoAnimationCell.h"
 #include "Framework/Screens/Popups/PopupOpener.h"
 #include "Framework/Screens/Popups/PopupStack.h"
+#include "Framework/System/Signals/GlobalEventBus.h"
 #include "Network/World/CellApi.h"
 #include "Server/Tests/PlayTest.h"
 
@@ -166,6 +170,37 @@ TEST_F(PlayTogether, NamesFewOfACrowdThatLeaves) {
         return players.size() == 1 && !read.empty();
     }));
     EXPECT_GE(3u, read.size());
+}
+
+TEST_F(PlayTogether, LetsOthersSeeHimWave) {
+    const Seat seat = TakeSeat(Publish("Coins"));
+    ASSERT_TRUE(Play(Join(seat)));
+    const std::unique_ptr<ThinPlayer> guest = Invite(seat);
+    // What the guest sees of him.
+    const auto findHim = [&]() -> SceneObject* {
+        for (std::uint32_t id = 1; id < 20; ++id) {
+            const NetworkObject* object = guest->Client.Find(id);
+            const auto* player = object ? object->GetComponent<MultiPlayPipoController>() : nullptr;
+            if (player && player->GetMid() == Room().Resolve<MultiPlayManager>().OwnMid()) return &player->Owner();
+        }
+        return nullptr;
+    };
+    ASSERT_TRUE(StepUntil(findHim));
+    auto moves = std::make_shared<AnimatorController>("Moves");
+    moves->Machine =
+        std::make_shared<StateMachine>(StateMachine{.Layers = {{.States = {{.Name = "Idle"}, {.Name = "Wave"}}}}});
+    auto& seen = findHim()->AddComponent<Animator>();
+    seen.SetController(std::move(moves));
+    std::vector<PlayEventType> events;
+    const Subscription listening = Get<Framework::GlobalEventBus>().OnPlayEvent.Subscribe(
+        [&](PlayEventType event, const auto&) { events.push_back(event); });
+    const SceneObject* poses = Scenes::FindObject("UIPipoAnimationButton_MultiPlay");
+    ASSERT_TRUE(poses);
+    poses->GetComponentInChildren<Button>()->Click();
+    Rest();
+    poses->GetComponentInChildren<UIPipoAnimationCell>()->GetComponent<Button>()->Click();
+    EXPECT_TRUE(StepUntil([&] { return seen.CurrentState().ShortNameHash == Animator::NameToHash("Wave"); }));
+    EXPECT_EQ(1, std::ranges::count(events, PlayEventType::EnterPlaySquareEmotion));
 }
 
 TEST_F(PlayTogether, LeadsHomeWhileTheServerCannotBeReached) {

@@ -22,6 +22,7 @@ constexpr TourBox tourBoxes[] = {{"Silver", "#DCEBFAFF"}, {"Gold", "#FFE08AFF"},
 
 ScreenPart TourActivity() {
     return WalkParts::WalkActivity({.Panel = "UICityTourPanel",
+                                    .Poses = WalkParts::Poses::Shown,
                                     .Surroundings = WalkParts::Surroundings::Nothing,
                                     .WayOut = "CityTourGameModeExitBehaviour"})
         .With("CityTourModeInstaller", "{}")

@@ -97,6 +97,7 @@ const RegisterScreens playing([](ScreenFolder& screens) {
     screens.Add("MultiPlayActivity",
                 WalkParts::WalkActivity({.Panel = "UIMultiPlayPanel",
                                          .Character = WalkParts::Character::OfTheRoom,
+                                         .Poses = WalkParts::Poses::Shown,
                                          .TrackingGuide = "UIMultiPlayTrackingGuide",
                                          .WayOut = "MultiPlayGameModeExitBehaviour"})
                     .With("MultiPlayModeInstaller", R"({"_multiPlayConstSettings":"MultiPlayConstSettings",

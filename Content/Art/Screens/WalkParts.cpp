@@ -103,10 +103,11 @@ ScreenPart ActionButton() {
         .Hidden();
 }
 
-ScreenPart Controls(Poses poses) {
-    ScreenPart poseButton = Slot("UIPipoAnimationButton");
+ScreenPart Controls(const Walk& walk) {
+    const bool isRoom = walk.Character == Character::OfTheRoom;
+    ScreenPart poseButton = Slot(isRoom ? "UIPipoAnimationButton_MultiPlay" : "UIPipoAnimationButton");
     poseButton.Fill();
-    if (poses == Poses::Hidden) poseButton.Hidden();
+    if (walk.Poses == Poses::Hidden) poseButton.Hidden();
     return ScreenPart("Controls")
         .Fill()
         .With("CanvasGroup", "{}")
@@ -138,7 +139,7 @@ ScreenPart Ground(const Walk& walk) {
                        R"({"_controlRootGO":"@/Controls","_runButtonGO":"@/Controls/Run",
 "_actionButtonGO":"@/Controls/Action","_actionButton":"@/Controls/Action",
 "_actionButtonIconFSMController":"@/Controls/Action/Kinds"})")
-                 .Add(Controls(walk.Poses))
+                 .Add(Controls(walk))
                  .Add(Slot(walk.Character == Character::OfTheMode ? "UIMinimap" : "UIMultiPlayOverlay").Fill())
                  // Below the way out.
                  .Add(Slot("UIWalkMarketButton").At({0, 1}, {edge, -edge - 124}, {104, 104})))

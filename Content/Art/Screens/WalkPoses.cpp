@@ -29,28 +29,30 @@ ScreenPart PoseCell() {
     return std::move(CallsOnClick(cell, "@:UIPipoAnimationCell", "HandleOnClick"));
 }
 
-// Above its button. There is room for three, and a drag shows more.
-ScreenPart Choice() {
-    constexpr float height = 3 * cellSize + 4 * gap;
+// Above its button. A drag shows more than there is room for.
+ScreenPart Choice(int columns, int rows, std::string_view target) {
+    const auto lengthOf = [](int cells) { return static_cast<float>(cells) * (cellSize + gap) + gap; };
+    const Vector2 size{lengthOf(columns), lengthOf(rows)};
     ScreenPart view("View");
-    view.Fill().With("RectangleMask", "{}").Add(ScreenPart("Content").At({0, 1}, {}, {cellSize, height}));
+    view.Fill().With("RectangleMask", "{}").Add(ScreenPart("Content").At({0, 1}, {}, size));
     return ScreenPart("Choice")
-        .At({1, 0}, {-305 - (buttonSize - cellSize) / 2 + gap, buttonBottom + buttonSize + 18},
-            {cellSize + 2 * gap, height})
+        .At({1, 0}, {-305 - (buttonSize - cellSize) / 2 + gap, buttonBottom + buttonSize + 18}, size)
         .Hidden()
         .With("UIImage", Plate(paper, 40, shadow))
         .With("CanvasGroup", "{}")
         .With("Animator", R"({"Controller":"PoseChoiceMoves"})")
         .With("ScrollRect", R"({"Content":"@/View/Content","Viewport":"@/View","Horizontal":false})")
-        .With("GridView", fmt::format(R"({{"ItemTemplates":[{{"Original":"@/Pose"}}],"ItemPadding":[0,{0}],
+        .With("GridView",
+              fmt::format(R"({{"ItemTemplates":[{{"Original":"@/Pose"}}],"FixedCount":{1},"ItemPadding":[{0},{0}],
 "Padding":{{"Left":{0},"Top":{0},"Bottom":{0}}}}})",
-                                      gap))
-        .With("UIPipoAnimationSelectionPresenter", R"({"_animator":"@","_loopGridView":"@"})")
+                          gap, columns))
+        .With("UIPipoAnimationSelectionPresenter",
+              fmt::format(R"({{"_animator":"@","_loopGridView":"@","_target":"{}"}})", target))
         .Add(std::move(view))
         .Add(PoseCell());
 }
 
-ScreenPart PoseButton() {
+ScreenPart PoseButton(ScreenPart choice) {
     ScreenPart button("Button");
     button.At({1, 0}, {-305, buttonBottom}, {buttonSize, buttonSize})
         .With("UIImage", Plate(paper, buttonSize / 2, fmt::format("{},{}", shadow, Border(white, 6))))
@@ -61,7 +63,7 @@ ScreenPart PoseButton() {
         .Fill()
         .With("UIPipoAnimationButton", R"({"_pipoPoseButton":"Button/Glyph","_onPoseSprite":"Glyph_Close",
 "_offPoseSprite":"Glyph_Pose","_pipoAnimationSelectionPresenter":"Choice"})")
-        .Add(Choice())
+        .Add(std::move(choice))
         .Add(std::move(button));
 }
 
@@ -76,7 +78,9 @@ const RegisterScreens walkPoses([](ScreenFolder& screens) {
                             fmt::format(R"({{"machine":{{"layers":[{{"name":"Base","states":[
 {{"name":"Open","clip":"Open"}},{{"name":"Close","clip":"Close"}}]}}]}},"clips":[{},{}]}})",
                                         Fade("Open", 0, 1), Fade("Close", 1, 0)));
-    screens.Add("UIPipoAnimationButton", PoseButton());
+    screens.Add("UIPipoAnimationButton", PoseButton(Choice(1, 3, "CityTour")));
+    // Below the player's own line in the ranking, which stands under the round map.
+    screens.Add("UIPipoAnimationButton_MultiPlay", PoseButton(Choice(2, 2, "MultiPlay")));
 });
 
 }

@@ -16,7 +16,7 @@ const RegisterComponent<UILeaderboardMypoPresenter> registeredUILeaderboardMypoP
 void UILeaderboardMypoPresenter::OnStart() {
     const auto& costume = _mypoRecord->PipoCostumeAppearance;
     _pipo->LoadContents(_pipoAppearanceServiceCollection->ToPipoAppearance(costume ? &*costume : nullptr), {});
-    const auto* original = AssetCatalog::Instance().Load<SceneObject>("UIPipoAnimationButton");
+    const auto* original = AssetCatalog::Instance().Load<SceneObject>("UIPipoAnimationButton_MultiPlay");
     SceneObject& button = Templates::Instantiate(*original, _poses.Get(), *_container);
     _selection = button.GetComponent<UIPipoAnimationButton>()->OnSelectPose.Subscribe(
         [this](const std::string& pose) { HandleOnSelectPose(pose); });
