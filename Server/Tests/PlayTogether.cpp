@@ -4,8 +4,12 @@
 #include "Engine/Tasks/FrameTime.h"
 #include "Features/MapEditor/Editing/Entry/PlayMapEditorStarter.h"
 #include "Features/MultiPlay/Mode/Exit/MultiPlayModeExitHandler.h"
+#include "Features/MultiPlay/Room/Display/MultiPlayUIState.h"
 #include "Features/MultiPlay/Room/Messages/RoomNotices.h"
 #include "Features/MultiPlay/Room/Variables/PlayMapGlobalVariableStorage.h"
+#include "Features/MultiPlay/Screens/Ranking/UIMultiPlayMinimapLeaderboardPresenter.h"
+#include "Features/PipoControl/Maps/UIMapMarkers.h"
+#include "Features/PipoControl/Maps/UIMinimapPresenter.h"
 #include "Features/PipoControl/Poses/UIPipoAnimationCell.h"
 #include "Framework/Screens/Popups/PopupOpener.h"
 #include "Framework/Screens/Popups/PopupStack.h"
@@ -15,7 +19,13 @@
 
 namespace Nimb::Server {
 
-class PlayTogether : public PlayTest {};
+class PlayTogether : public PlayTest {
+protected:
+    template <class T>
+    static T& Find(const char* screen) {
+        return *Scenes::FindObject(screen)->GetComponentInChildren<T>();
+    }
+};
 
 TEST_F(PlayTogether, LeadsOntoAMapAndHomeAgain) {
     const PlayMapGuid map = Publish("Coins");
@@ -170,6 +180,39 @@ TEST_F(PlayTogether, NamesFewOfACrowdThatLeaves) {
         return players.size() == 1 && !read.empty();
     }));
     EXPECT_GE(3u, read.size());
+}
+
+TEST_F(PlayTogether, ShowsOnBothMapsWhereTheOthersAre) {
+    const Seat seat = TakeSeat(Publish("Coins"));
+    std::unique_ptr<ThinPlayer> first = Invite(seat);
+    ASSERT_TRUE(Play(Join(seat, {}, 2000)));
+    const std::unique_ptr<ThinPlayer> late = Invite(seat);
+    Find<UIMultiPlayMinimapLeaderboardPresenter>("UIMultiPlayPanel").HandleOnClickSwitch();
+    ASSERT_TRUE(StepUntil([] { return Scenes::FindObject("UIMinimap"); }));
+    Rest();
+    const Transform& nearby = Find<UIRoundMapMarkers>("UIMultiPlayPanel").GetTransform();
+    Find<UIMinimapPresenter>("UIMinimap").HandleOnClickMinimap();
+    ASSERT_TRUE(StepUntil([] { return Scenes::FindObject("UICityTourMapDetail"); }));
+    Rest();
+    const Transform& map = Scenes::FindObject("UICityTourMapDetail")->GetTransform();
+    EXPECT_TRUE(Fingers::Find("Friends")) << "The room's name.";
+    EXPECT_FALSE(map.Find("Safe/Currencies")->Owner().IsActiveSelf());
+    const auto shows = [&](int pins) {
+        return StepUntil([&] { return nearby.ChildCount() == pins && map.Find("Marks")->ChildCount() == pins; });
+    };
+    EXPECT_TRUE(shows(2));
+    auto& rules = Room().Resolve<MultiPlayUIState>();
+    rules.SetUIVisibility(false);
+    EXPECT_TRUE(shows(0)) << "They may be hiding.";
+    const std::unique_ptr<ThinPlayer> last = Invite(seat);
+    ASSERT_TRUE(StepUntil([] { return Room().Resolve<MultiPlayManager>().PlayerPipos().size() == 4; }));
+    EXPECT_TRUE(shows(0));
+    rules.SetUIVisibility(true);
+    EXPECT_TRUE(shows(3));
+    first.reset();
+    EXPECT_TRUE(shows(2));
+    SignalRooms(SIGKILL);
+    ExpectToBeHome();
 }
 
 TEST_F(PlayTogether, LetsOthersSeeHimWave) {

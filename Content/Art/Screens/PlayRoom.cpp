@@ -103,6 +103,7 @@ const RegisterScreens playing([](ScreenFolder& screens) {
                     .With("MultiPlayModeInstaller", R"({"_multiPlayConstSettings":"MultiPlayConstSettings",
 "_trackingGuideSprite":"Glyph_Flag"})"));
     screens.Add("UIMultiPlayPanelCorner", PlayScreen());
+    screens.Add("UIMapPin_Player", WalkParts::MapPin("Pipo", orange));
     screens.Add("UIMultiPlayHostPopup", HostPopup());
     screens.Add("UIMultiPlayMenuPopup", MenuPopup());
 });

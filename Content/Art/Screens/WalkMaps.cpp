@@ -150,16 +150,18 @@ ScreenPart LocateButton() {
     return CallsOnClick(button, ".:UIVillageMapPresenter", "OnPingPlayerPin");
 }
 
+// As wide as the name of the room.
 ScreenPart MapTitle() {
     return ScreenPart("Title")
         .At({0, 1}, {156, -edge - 12}, {260, 80})
         .With("UIImage", Plate(paper, 40, shadow))
-        .Add(ScreenPart("Sign").At({0, 0.5f}, {28, 0}, {44, 44}).With("UIImage", Picture("Glyph_Map", blue)))
-        .Add(ScreenPart("Name")
-                 .At({0, 0.5f}, {86, 0}, {150, 44})
-                 .With("UIText", FittingWords(text, 32, "MiddleLeft"))
-                 .With("LocalizedText",
-                       R"({"Text":"@","_overrideKey":true,"_key":"$client.CityTour.VillageMapTitle"})"));
+        .With("HorizontalLayoutGroup",
+              R"({"ChildAlignment":"MiddleLeft","Spacing":14,"Padding":{"Left":28,"Right":44}})")
+        .With("ContentSizeFitter", R"({"HorizontalFit":"PreferredSize"})")
+        .Add(ScreenPart("Sign")
+                 .With("LayoutElement", R"({"PreferredWidth":44,"PreferredHeight":44})")
+                 .With("UIImage", Picture("Glyph_Map", blue)))
+        .Add(ScreenPart("Name").With("UIText", Words("", text, 32, "MiddleLeft")));
 }
 
 ScreenPart VillageMap() {
@@ -172,7 +174,8 @@ ScreenPart VillageMap() {
         .Fill()
         .With("VillageMapRenderBehaviour", R"({"_villageMapImage":"Image"})")
         .With("CameraTopViewBehaviour", R"({"_cameraConfigKey":"VillageMap"})")
-        .With("UIVillageMapPresenter", R"({"_taxiPinGroupPresenter":"Stops","_pinRoot":"People","_markers":"Marks",
+        .With("UIVillageMapPresenter", R"({"_title":"Safe/Title/Name","_currencies":"Safe/Currencies",
+"_taxiPinGroupPresenter":"Stops","_pinRoot":"People","_markers":"Marks",
 "_playerPinTemplate":"Originals/PlayerPin","_focusingPingEffect":"Originals/Ping","_veskPassOn":"Safe/Free"})")
         .With("GlobalUIActiveBehaviour", "{}")
         // Taps and keys are meant for the map.

@@ -1,6 +1,8 @@
 #include "Features/PipoControl/Maps/UIVillageMapPresenter.h"
 
 #include "Data/Texts/Keys/SocialTextKeys.h"
+#include "Data/Texts/TextRepo.h"
+#include "Engine/Interface/UIText.h"
 #include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/PipoControl/Maps/MapPlaces.h"
@@ -8,6 +10,7 @@
 #include "Features/PipoControl/Maps/UIVillageMapDroneTaxiPinGroupPresenter.h"
 #include "Features/PipoControl/Maps/UIVillageMapPins.h"
 #include "Features/PipoControl/Mode/PipoCharacterProvider.h"
+#include "Model/Records/PlayMaps/PlayRoomInfoRecord.h"
 #include "Model/Records/SeasonPass/VeskPassRecord.h"
 #include "World/Camera/Arm/CameraArm.h"
 #include "World/Camera/Tweens/CameraArmTweens.h"
@@ -19,6 +22,7 @@ const RegisterComponent<UIVillageMapPresenter> registeredUIVillageMapPresenter;
 }
 
 void UIVillageMapPresenter::OnStart() {
+    ShowTitle();
     if (Transform* character = _character->GetTransform()) {
         _playerPin = Templates::Instantiate(*_playerPinTemplate, _pinRoot.Get(), *_container);
         _playerPin->LoadContents_ToolTip(*character, CityTourTextKeys::PlayerPinTooltipTitle,
@@ -28,6 +32,11 @@ void UIVillageMapPresenter::OnStart() {
     const std::vector<CMeter2>& stops = _inputs->DroneTaxiPoints;
     _taxiPinGroupPresenter->LoadContents(MapPlaces::CellMin(*_inputs, *_coordTranslator), stops);
     _veskPassOn->SetActive(_veskPass->IsActivatedPaidVeskPass && !stops.empty());
+}
+
+void UIVillageMapPresenter::ShowTitle() {
+    _title->Text = _playRoom ? _playRoom->RoomName : (*_texts)[CityTourTextKeys::VillageMapTitle];
+    _currencies->SetActive(!_playRoom);
 }
 
 void UIVillageMapPresenter::OnPingPlayerPin() {
@@ -61,11 +70,11 @@ Task<> UIVillageMapPresenter::FocusCameraToPinAsync(Handle<UIVillageMapPin> pin,
 
 void UIVillageMapPresenter::Describe(ComponentRecord<UIVillageMapPresenter>& record) {
     using Self = UIVillageMapPresenter;
-    record.Fields<&Self::_taxiPinGroupPresenter, &Self::_pinRoot, &Self::_markers, &Self::_playerPinTemplate,
-                  &Self::_focusingPingEffect, &Self::_veskPassOn>();
+    record.Fields<&Self::_title, &Self::_currencies, &Self::_taxiPinGroupPresenter, &Self::_pinRoot, &Self::_markers,
+                  &Self::_playerPinTemplate, &Self::_focusingPingEffect, &Self::_veskPassOn>();
     record.Operations<&Self::OnPingPlayerPin, &Self::OnPingNormalRewards, &Self::OnPingPipoRewards>();
     record.Injects<&Self::_container, &Self::_inputs, &Self::_character, &Self::_coordTranslator, &Self::_camera,
-                   &Self::_cameraArm, &Self::_veskPass>();
+                   &Self::_cameraArm, &Self::_veskPass, &Self::_texts, &Self::_playRoom>();
 }
 
 }

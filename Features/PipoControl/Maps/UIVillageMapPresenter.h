@@ -22,10 +22,14 @@ public:
     static void Describe(ComponentRecord<UIVillageMapPresenter>& record);
 
 private:
+    void ShowTitle();
     void PingAtPin(const UIVillageMapPin& pin);
     void PingNearestPin(std::string_view kind);
     Task<> FocusCameraToPinAsync(Handle<UIVillageMapPin> pin, XZ place);
 
+    Handle<UIText> _title;
+    // Not for rooms, where nothing is sold.
+    Handle<SceneObject> _currencies;
     Handle<UIVillageMapDroneTaxiPinGroupPresenter> _taxiPinGroupPresenter;
     Handle<Transform> _pinRoot;
     Handle<UIVillageMapMarkers> _markers;
@@ -41,6 +45,8 @@ private:
     ICameraArmTweenHelper* _camera = nullptr;
     const Game::CameraArm* _cameraArm = nullptr;
     const Model::VeskPassRecord* _veskPass = nullptr;
+    const TextRepo* _texts = nullptr;
+    Optional<const Model::PlayRoomInfoRecord> _playRoom;
     Handle<UIVillageMapPin> _playerPin;
     // Of the latest wish to see something.
     int _focusCameraTaskIndex = 0;

@@ -5,7 +5,7 @@
 
 namespace Nimb::Game {
 
-// Whether the player sees name tags and boards. Rules may take them from him.
+// Whether the player sees name tags, and the others on his maps. Rules may take them from him.
 class MultiPlayUIState : public Object {
 public:
     bool VisibleMultiPlayUI() const { return _visibleMultiPlayUI.Get(); }
