@@ -126,11 +126,12 @@ TEST_F(PlayedMaps, LetHimHideOrSeek) {
     const auto& room = Room().Resolve<MultiPlayManager>();
     ASSERT_TRUE(StepUntil([&] { return room.PlayerPipos().size() == 2 && Scenes::FindObject("Host"); }));
     guest->Client.Player()->GetTransform().SetPosition(Feet() + Vector3{6, 0, 6});
-    const std::string name = "Name of " + guest->Mid;
-    EXPECT_TRUE(StepUntil([&] { return Fingers::Find(name); }));
+    const auto areNamed = [] { return Scenes::FindObject("Tags") != nullptr; };
+    EXPECT_TRUE(areNamed());
     Scenes::FindObject("Host")->GetComponent<Button>()->Click();
     Touch("Begin");
-    EXPECT_TRUE(StepUntil([&] { return !Fingers::Find(name); })) << "It would stand over the crate.";
+    EXPECT_TRUE(StepUntil([&] { return !areNamed(); })) << "It would stand over the crate.";
+    EXPECT_TRUE(Fingers::Find("Name of " + guest->Mid)) << "From the list he can still be muted.";
     const auto begin = std::chrono::steady_clock::now();
     for (int frame = 0; Score() == 0 && std::chrono::steady_clock::now() - begin < std::chrono::seconds(150); ++frame) {
         const Vector3 hidden = room.FindMultiPlayPipoController(Mid(guest->Mid))->GetTransform().Position();

@@ -88,8 +88,8 @@ std::string SeenOn(std::string_view path, bool leaders, bool map) {
 
 // The round map is that of walks. It takes the place of the first lines.
 ScreenPart Leaders() {
-    const std::string list = "Safe/Leaders/Root/List", signs = list + "/Switch/Button/Signs";
-    ScreenPart lines("List"), root("Root"), states("States");
+    const std::string list = "Safe/Leaders/List", signs = list + "/Switch/Button/Signs";
+    ScreenPart lines("List"), states("States");
     lines.At({1, 1}, {-32, -32}, {lineWidth, 700})
         .With("VerticalLayoutGroup",
               R"({"ChildAlignment":"UpperRight","Spacing":8,"ControlWidth":false,"ControlHeight":false})")
@@ -99,8 +99,7 @@ ScreenPart Leaders() {
         .Add(ScreenPart("MapRoom").At({1, 1}, {}, {lineWidth, mapHeight}).Hidden())
         .Add(Leader("Own", Line::Own))
         .Add(SwitchButton());
-    root.Fill().Add(Slot("UIMinimap").Fill().Hidden()).Add(std::move(lines));
-    states.Add(ScreenPart("Map").With("SimpleFSMSetActive", SeenOn("Safe/Leaders/Root/UIMinimap", false, true)))
+    states.Add(ScreenPart("Map").With("SimpleFSMSetActive", SeenOn("Safe/Leaders/UIMinimap", false, true)))
         .Add(ScreenPart("Room").With("SimpleFSMSetActive", SeenOn(list + "/MapRoom", false, true)))
         .Add(ScreenPart("MapSign").With("SimpleFSMSetActive", SeenOn(signs + "/Map", true, false)))
         .Add(ScreenPart("LeadersSign").With("SimpleFSMSetActive", SeenOn(signs + "/Leaders", false, true)));
@@ -109,11 +108,12 @@ ScreenPart Leaders() {
         .With("SimpleFSMController",
               TwoStates({"@/States/Map", "@/States/Room", "@/States/MapSign", "@/States/LeadersSign"}))
         .With("UIMultiPlayMinimapLeaderboardPresenter",
-              R"({"_root":"@/Root","_simpleFSMController":"@","_minimapTabButtonGO":"@/Root/List/Switch",
-"_myCellPresenter":"@/Root/List/Own",
-"_cellPresenters":["@/Root/List/First","@/Root/List/Second","@/Root/List/Third"]})")
+              R"({"_simpleFSMController":"@","_minimapTabButtonGO":"@/List/Switch",
+"_myCellPresenter":"@/List/Own",
+"_cellPresenters":["@/List/First","@/List/Second","@/List/Third"]})")
         .Add(std::move(states))
-        .Add(std::move(root));
+        .Add(Slot("UIMinimap").Fill().Hidden())
+        .Add(std::move(lines));
 }
 
 // Of the player himself alone, and only while he is out of breath.

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "Features/MultiPlay/Model/Settings/PlayMapSettings.h"
-#include "Features/MultiPlay/Room/Display/MultiPlayUIState.h"
 #include "Features/MultiPlay/Room/Leaderboard/ILeaderboardPanelOpener.h"
 #include "Features/MultiPlay/Room/Manager/MultiPlayEventBus.h"
 #include "Features/MultiPlay/Room/Manager/MultiPlayManager.h"
@@ -23,7 +22,6 @@ void UIMultiPlayMinimapLeaderboardPresenter::OnStart() {
     _news += _multiPlayEventBus->OnSpawnedPlayer.Subscribe(reload);
     _news += _multiPlayEventBus->OnUnSpawnedPlayer.Subscribe(reload);
     _news += _leaderboardService->OnLeaderboardUpdate.Subscribe(reload);
-    _news += _multiPlayUIState->Subscribe([this](bool isVisible) { SetVisible(isVisible); });
     const bool hasMap =
         !_settings || _settings->Get<ActiveType>(GeneralSettingType::EnableMinimap) == ActiveType::Active;
     _minimapTabButtonGO->SetActive(hasMap);
@@ -86,10 +84,10 @@ void UIMultiPlayMinimapLeaderboardPresenter::HandleOnClickShowDetail() {
 
 void UIMultiPlayMinimapLeaderboardPresenter::Describe(ComponentRecord<UIMultiPlayMinimapLeaderboardPresenter>& record) {
     using Self = UIMultiPlayMinimapLeaderboardPresenter;
-    record.Fields<&Self::_root, &Self::_simpleFSMController, &Self::_minimapTabButtonGO, &Self::_myCellPresenter,
+    record.Fields<&Self::_simpleFSMController, &Self::_minimapTabButtonGO, &Self::_myCellPresenter,
                   &Self::_cellPresenters>();
-    record.Injects<&Self::_settings, &Self::_leaderboardService, &Self::_multiPlayEventBus, &Self::_multiPlayUIState,
-                   &Self::_room, &Self::_leaderboardPanelOpener>();
+    record.Injects<&Self::_settings, &Self::_leaderboardService, &Self::_multiPlayEventBus, &Self::_room,
+                   &Self::_leaderboardPanelOpener>();
     record.Operations<&Self::HandleOnClickSwitch, &Self::HandleOnClickShowDetail>();
 }
 

@@ -3,7 +3,6 @@
 #include "Engine/Injection/Argument.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Features/MultiPlay/Screens/Fwd.h"
-#include "Features/MultiPlay/Screens/Players/IUIVisibilityController.h"
 
 namespace Nimb::Game {
 
@@ -12,14 +11,13 @@ class UIMultiPlayLeaderboardOverlayCellPresenter;
 enum class LeaderboardType : std::uint8_t;
 
 // The upper right corner: the leaders, or the round map in their place. The player's own line stays in both.
-class UIMultiPlayMinimapLeaderboardPresenter : public Component, public IUIVisibilityController {
+class UIMultiPlayMinimapLeaderboardPresenter : public Component {
 public:
     enum class Page { Leaderboard, Minimap };
 
     void LoadContents(Page page);
     void HandleOnClickSwitch();
     void HandleOnClickShowDetail();
-    void OnChangedEnabled(bool value) override { _root->SetActive(value); }
 
     void OnStart() override;
     static void Describe(ComponentRecord<UIMultiPlayMinimapLeaderboardPresenter>& record);
@@ -33,7 +31,6 @@ private:
     template <class Entry>
     void FillLines(const std::vector<Entry>& entries) const;
 
-    Handle<SceneObject> _root;
     // Its states are the pages.
     Handle<SimpleFSMController> _simpleFSMController;
     Handle<SceneObject> _minimapTabButtonGO;
@@ -42,7 +39,6 @@ private:
     Optional<const PlayMapSettings> _settings;
     MultiPlayLeaderboardService* _leaderboardService = nullptr;
     MultiPlayEventBus* _multiPlayEventBus = nullptr;
-    MultiPlayUIState* _multiPlayUIState = nullptr;
     const MultiPlayManager* _room = nullptr;
     ILeaderboardPanelOpener* _leaderboardPanelOpener = nullptr;
     Page _currentPage = Page::Leaderboard;

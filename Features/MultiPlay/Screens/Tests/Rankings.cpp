@@ -38,7 +38,7 @@ struct RankingsOfRoomTest : PlayMapScreensTest {
     std::string Lines(const SceneObject& overlay) {
         std::string lines;
         for (const char* name : {"First", "Second", "Third", "Own"}) {
-            const std::string line = std::string("Safe/Leaders/Root/List/") + name;
+            const std::string line = std::string("Safe/Leaders/List/") + name;
             if (!IsSeen(overlay, line.c_str())) continue;
             const auto text = [&](const char* part) { return TextAt(overlay, (line + part).c_str()); };
             if (IsSeen(overlay, (line + "/Rank").c_str())) lines += text("/Rank/Number") + ".";
