@@ -90,6 +90,7 @@ Task<> UIFullImagePipoInfoPopupPresenter::PlayUnlockAnimationAsync() {
     PlayPipoAnimation(_afterUnlockStoryAnimation);
     {
         const InputIgnoreFlagScope ignored(*_inputIgnoreFlag, *this);
+        _tabFSMController->SetStateWithoutTransition(false);
         co_await IfAlive(*this, PlayAnimation(_openStoryTrigger, _openStoryState, _cts.Token()));
     }
     ShowStory();

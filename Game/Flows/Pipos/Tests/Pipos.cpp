@@ -1,5 +1,6 @@
 #include "Data/Tables/Pipos/PerkPipoRichTable.h"
 #include "Data/Texts/RichTextHelper.h"
+#include "Framework/Looks/States/SimpleFSMController.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 #include "Framework/Widgets/Tests/ShopOfTest.h"
 #include "Game/Flows/Pipos/PipoViews.h"
@@ -111,9 +112,13 @@ TEST_F(PiposTest, TellTheirStoryOnceItsRewardIsTaken) {
     popup.LoadContents(pipos, PerkKey(1));
     popup.HandleOnClickPipo();
     EXPECT_FALSE(Find("Cinnamon"));
+    // Of the story and its lock.
+    const Framework::SimpleFSMController& page = *popup.Owner().GetComponents<Framework::SimpleFSMController>()[1];
+    EXPECT_EQ(1, page.CurrentState());
     popup.HandleOnClickStoryUnlock();
     Frames(60);
     EXPECT_EQ(1, stories.Shown);
+    EXPECT_EQ(0, page.CurrentState());
     EXPECT_TRUE(Find("Cinnamon"));
 
     // From the first back to the last, and on to the first again.
