@@ -1,3 +1,4 @@
+#include "Data/Structures/StructureRepo.h"
 #include "Data/Tables/Rewards/RewardItemDetails.h"
 #include "Engine/Injection/Container.h"
 #include "Engine/Objects/Scene.h"
@@ -31,9 +32,10 @@ RewardGroup Dozen() {
                         {BlockKey(27), 12}});
 }
 
-std::vector<UnlockInfoHolder> NewsOfLevel() {
+std::vector<UnlockInfoHolder> NewsOfLevel(StructureRepo& structures) {
     return {SiteUnlockInfoHolder(), NewBuildingUnlockInfoHolder{BuildingKey("sBakery")},
-            NewBuildingUnlockInfoHolder{BuildingKey("rTownhouse")}, ExtendBuildingUnlockInfoHolder()};
+            NewBuildingUnlockInfoHolder{BuildingKey("rTownhouse")},
+            ExtendBuildingUnlockInfoHolder{structures.LoadBuildingTemplate("Home3")}};
 }
 
 // Brings the game's own tables and pictures, and shows one popup after the other.
@@ -42,12 +44,15 @@ public:
     bool BeginsWithLevel = false;
 
     void OnStart() override { ShowAsync(); }
+    // Draws the pictures of buildings.
+    void OnUpdate() override { _container.Tick(); }
 
 private:
     Task<> ShowAsync() {
         _container.BindInterfacesAndSelfSingle<SampleIsland>();
         BindData(_container, _container.Resolve<SampleIsland>());
         BindArt(_container);
+        BindBuildingPreviews(_container);
         RewardItemDetails::InstallBindings(_container);
         for (bool isLevel = BeginsWithLevel; IsAlive(); isLevel = !isLevel) {
             co_await (isLevel ? ShowLevelAsync() : ShowRewardsAsync());
@@ -61,7 +66,7 @@ private:
     }
     Task<> ShowLevelAsync() {
         auto* popup = co_await OpenAsync<UILevelUpPopupPresenter>("UILevelUpPopup");
-        popup->LoadContents(Level(4), Level(5), NewsOfLevel());
+        popup->LoadContents(Level(4), Level(5), NewsOfLevel(_container.Resolve<StructureRepo>()));
         co_await PopupViews::WaitUntilClosedAsync(popup->Owner());
     }
     template <class View>

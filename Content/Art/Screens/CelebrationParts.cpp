@@ -150,6 +150,16 @@ ScreenPart AsyncImage(const char* name, float less) {
 ScreenPart Sign(const char* name, std::string_view sign, float less) {
     return ScreenPart(name).Fill({less, less}).With("UIImage", Picture(fmt::format("Glyph_{}", sign), "#4CAF6AFF"));
 }
+// On a disc, as the pictures of other buildings.
+ScreenPart NewHome(float size) {
+    return ScreenPart("Home")
+        .Fill({size * 0.2f, size * 0.2f})
+        .With("UIImage", Plate("#CFE4F4FF", size * 0.4f, R"("RaycastTarget":false)"))
+        .Add(ScreenPart("Building")
+                 .At({0.5f, 0.5f}, {}, {size * 1.1f, size * 1.1f})
+                 .With("RawImage", R"({"RaycastTarget":false})")
+                 .With("BuildingPreviewImage", R"({"_option":{"ActiveSegmentSkin":true,"IsSnapshot":true}})"));
+}
 
 }
 
@@ -160,7 +170,7 @@ ScreenPart UnlockPicture(std::string_view path, float size) {
         .Add(Sign("Site", "Tree", size * 0.4f))
         .Add(AsyncImage("Building", size * 0.2f))
         .Add(AsyncImage("Contents", size * 0.3f))
-        .Add(Sign("Home", "Home", size * 0.4f));
+        .Add(NewHome(size));
     return std::move(MakeStates(pictures, path, {"Site", "Building", "Contents", "Home"}));
 }
 
@@ -184,8 +194,8 @@ ScreenPart UnlockTile(std::string_view name, float size) {
             R"({"TargetGraphic":"@/Tile/Picture:UIImage","OnClick":{"calls":[{"target":"@:UIEarthRestoreCenterLevelUpUnlockCellPresenter","operation":"HandleOnClickCell"}]}})")
         .With(
             "UIEarthRestoreCenterLevelUpUnlockCellPresenter",
-            R"({"_simpleFSMController":"@/Tile/Picture","_nameText":"@/Tile/Name","_buildingIconImage":"@/Tile/Picture/Building",
-"_itemIconImage":"@/Tile/Picture/Contents","_tooltipTarget":"@"})")
+            R"({"_simpleFSMController":"@/Tile/Picture","_nameText":"@/Tile/Name","_buildingPreview":"@/Tile/Picture/Home/Building",
+"_buildingIconImage":"@/Tile/Picture/Building","_itemIconImage":"@/Tile/Picture/Contents","_tooltipTarget":"@"})")
         .Add(std::move(tile));
     return cell;
 }

@@ -110,8 +110,8 @@ ScreenPart Unlock() {
     tile.At({0.5f, 0.5f}, {}, {size, size + 46})
         .With("TouchArea", "{}")
         .With(cell,
-              R"({"_simpleFSMController":"@/Picture","_nameText":"@/Name","_buildingIconImage":"@/Picture/Building",
-"_itemIconImage":"@/Picture/Contents","_tooltipTarget":"@"})")
+              R"({"_simpleFSMController":"@/Picture","_nameText":"@/Name","_buildingPreview":"@/Picture/Home/Building",
+"_buildingIconImage":"@/Picture/Building","_itemIconImage":"@/Picture/Contents","_tooltipTarget":"@"})")
         .Add(CelebrationParts::UnlockPicture("Originals/Unlock/Picture", size))
         .Add(ScreenPart("Name")
                  .At({0.5f, 0}, {}, {size + 14, 38})

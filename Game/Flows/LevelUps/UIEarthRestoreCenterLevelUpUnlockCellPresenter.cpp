@@ -10,6 +10,7 @@
 #include "Framework/Looks/Images/UIElementImageAsync.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
 #include "Framework/Widgets/Tooltips/UICommonTooltipOpener.h"
+#include "Game/Previews/Buildings/BuildingPreviewImage.h"
 
 namespace Nimb::Game {
 
@@ -52,9 +53,10 @@ void UIEarthRestoreCenterLevelUpUnlockCellPresenter::Show(const NewBuildingUnloc
     _buildingIconImage->SetSpriteAsync(_buildingThumbnails->LoadAsync(info.Icon), Placeholder::Shown);
 }
 
-void UIEarthRestoreCenterLevelUpUnlockCellPresenter::Show(const ExtendBuildingUnlockInfoHolder&) {
+void UIEarthRestoreCenterLevelUpUnlockCellPresenter::Show(const ExtendBuildingUnlockInfoHolder& home) {
     Show(CellState::ExtendedHome, Texts::UnlockExtendBuilding, Texts::UnlockExtendBuildingTooltipTitle,
          Texts::UnlockExtendBuildingTooltipMessage);
+    _buildingPreview->LoadBlueprint(home.Value, BuildingKeys::Home);
 }
 
 void UIEarthRestoreCenterLevelUpUnlockCellPresenter::Show(CellState state, const TextKey& name,
@@ -72,8 +74,8 @@ void UIEarthRestoreCenterLevelUpUnlockCellPresenter::HandleOnClickCell() {
 void UIEarthRestoreCenterLevelUpUnlockCellPresenter::Describe(
     ComponentRecord<UIEarthRestoreCenterLevelUpUnlockCellPresenter>& record) {
     using Self = UIEarthRestoreCenterLevelUpUnlockCellPresenter;
-    record.Fields<&Self::_simpleFSMController, &Self::_nameText, &Self::_buildingIconImage, &Self::_itemIconImage,
-                  &Self::_tooltipTarget>();
+    record.Fields<&Self::_simpleFSMController, &Self::_nameText, &Self::_buildingPreview, &Self::_buildingIconImage,
+                  &Self::_itemIconImage, &Self::_tooltipTarget>();
     record.Operations<&Self::HandleOnClickCell>();
     record.Injects<&Self::_textRepo, &Self::_buildingTable, &Self::_uiCommonTooltipOpener, &Self::_buildingThumbnails,
                    &Self::_itemIcons>();

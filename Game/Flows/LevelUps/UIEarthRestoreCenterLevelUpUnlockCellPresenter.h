@@ -20,11 +20,12 @@ private:
     void Show(const ContentsUnlockInfoHolder& contents);
     void Show(const SiteUnlockInfoHolder&);
     void Show(const NewBuildingUnlockInfoHolder& building);
-    void Show(const ExtendBuildingUnlockInfoHolder&);
+    void Show(const ExtendBuildingUnlockInfoHolder& home);
     void Show(CellState state, const TextKey& name, const TextKey& tooltipTitle, const TextKey& tooltipMessage);
 
     Handle<Framework::SimpleFSMController> _simpleFSMController;
     Handle<UIText> _nameText;
+    Handle<BuildingPreviewImage> _buildingPreview;
     Handle<Framework::UIElementImageAsync> _buildingIconImage;
     Handle<Framework::UIElementImageAsync> _itemIconImage;
     Handle<RectTransform> _tooltipTarget;

@@ -29,6 +29,7 @@
 #include "Game/Openers/Buildings.h"
 #include "Game/Quests/Features/ManagedFeatureUnlockService.h"
 #include "Model/Events/GameEventBus.h"
+#include "Model/Records/Blueprints/SegmentRoughHeightCalculator.h"
 #include "Model/Records/Buildings/SegmentRecordSet.h"
 #include "Model/Transactions/Transactor.h"
 #include "World/Camera/Handlers/CameraHandlerFactory.h"
@@ -247,6 +248,7 @@ protected:
         container.BindSingle<Network::IUserApi>(levels);
         container.BindSingle<IUnreadMailStatusUpdater>(mails);
         container.BindSingle(structures);
+        container.BindSingle<SegmentRoughHeightCalculator>();
         container.BindSingle<GameEventBus>();
         container.BindSingle<EarthRestoreCenterUnlockChecker>();
         container.BindSingle<UnlockBuildingDetailPopupOpener>();
