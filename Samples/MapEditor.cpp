@@ -28,11 +28,11 @@ Task<> EditPresetAsync(Container& game) {
                                                                    Game::PlayMapEditorStartOption::None);
 }
 
-const RegisterScene registeredMapEditor("map-editor", [](Scene&) { BeginInOwnVillage(&EditPresetAsync); });
+const RegisterScene registeredMapEditor("game-map-editor", [](Scene&) { BeginAfterNews(&EditPresetAsync); });
 // The way into it, which only creators have.
-const RegisterScene registeredOwnMaps("own-maps", [](Scene&) {
-    BeginInOwnVillage([](Container& game) {
-        game.Resolve<Game::CreatorStudioBridgePanelOpener>().OpenAsync(Game::CreatorStudioTab::PlayMaps);
+const RegisterScene registeredOwnMaps("game-own-maps", [](Scene&) {
+    BeginAfterNews([](Container& game) {
+        return game.Resolve<Game::CreatorStudioBridgePanelOpener>().OpenAsync(Game::CreatorStudioTab::PlayMaps);
     });
 });
 

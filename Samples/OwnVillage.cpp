@@ -3,6 +3,8 @@
 #include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Tasks/Await.h"
+#include "Framework/Screens/Popups/PopupStack.h"
+#include "Game/Interruptions/InterruptionManager.h"
 #include "Game/Main/MainScene.h"
 
 namespace Nimb::Samples {
@@ -22,8 +24,22 @@ Task<> BeginAsync(std::function<void(Container& game)> enter) {
     Scenes::Load("Splash");
 }
 
+Task<> SkipNewsAsync(Container& game, std::function<Task<>(Container& game)> enter) {
+    auto& popups = game.Resolve<Framework::PopupStack>();
+    const auto& news = game.Resolve<Game::InterruptionManager>();
+    co_await WaitWhile([&] {
+        popups.CloseAll();
+        return news.AnyReserved();
+    });
+    co_await enter(game);
+}
+
 }
 
 void BeginInOwnVillage(std::function<void(Container& game)> enter) { BeginAsync(std::move(enter)); }
+
+void BeginAfterNews(std::function<Task<>(Container& game)> enter) {
+    BeginInOwnVillage([enter = std::move(enter)](Container& game) { SkipNewsAsync(game, enter); });
+}
 
 }

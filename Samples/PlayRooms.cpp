@@ -170,7 +170,6 @@ const RegisterGameScreens teams = Room("play-room-teams", [](Container& containe
     const SceneObject& panel = *container.Resolve<Framework::PanelStack>().GetActivePanel();
     const auto& list = *panel.GetTransform().Find("Safe/Card/Ranking/List")->Owner().GetComponent<ListView>();
     list.ShownItem(0).GetComponent<Button>()->Click();
-    panel.GetTransform().Find("Safe/Profile/Looks")->Owner().GetComponent<Button>()->Click();
 });
 const RegisterGameScreens ranking = Room("play-room-ranking", [](Container& container) -> Task<> {
     co_await container.Resolve<ILeaderboardPanelOpener>().OpenAsync(LeaderboardView::RankingAlone);

@@ -6,8 +6,6 @@
 #include "Engine/Tasks/Await.h"
 #include "Features/MultiPlay/Mode/Start/MultiPlayModeStarter.h"
 #include "Features/MultiPlay/Room/Connection/MultiPlayNetworkCreator.h"
-#include "Framework/Screens/Popups/PopupStack.h"
-#include "Game/Interruptions/InterruptionManager.h"
 #include "Model/Records/Village/VillageRecords.h"
 #include "Network/World/CellApi.h"
 #include "Network/World/MultiPlayApi.h"
@@ -69,23 +67,8 @@ Task<> JoinAsync(Container& game) {
     co_await game.Resolve<MultiPlayModeStarter>().StartGuestAsync(room, {}, seat.playmapurl());
 }
 
-// Not before the news of the day, which nobody reads here.
-Task<> BeginAsync(Container& game, Task<> (*play)(Container& game)) {
-    auto& popups = game.Resolve<Framework::PopupStack>();
-    const auto& news = game.Resolve<InterruptionManager>();
-    co_await WaitWhile([&] {
-        popups.CloseAll();
-        return news.AnyReserved();
-    });
-    co_await play(game);
-}
-
-const RegisterScene registeredRoom("game-room", [](Scene&) {
-    BeginInOwnVillage([](Container& game) { BeginAsync(game, &TestAsync); });
-});
-const RegisterScene registeredJoin("game-join", [](Scene&) {
-    BeginInOwnVillage([](Container& game) { BeginAsync(game, &JoinAsync); });
-});
+const RegisterScene registeredRoom("game-room", [](Scene&) { BeginAfterNews(&TestAsync); });
+const RegisterScene registeredJoin("game-join", [](Scene&) { BeginAfterNews(&JoinAsync); });
 
 }
 
