@@ -28,6 +28,7 @@ void BindHud(Container& container) {
     container.BindInterfacesAndSelfSingle<TopLeftGroupManager>();
     container.BindInterfacesSingle<GlobalTabBar>();
     container.BindInterfacesAndSelfSingle<VeskMasterRewardGreenDotFlag>();
+    container.BindSingle<CollectionRewardChecker>();
     container.BindInterfacesSingle<InventoryPopupOpener>();
     container.BindSingle<UITopLeftThumbOpener>().WithArguments(std::ref(container));
     container.BindInterfacesSingle<UserProfilePopupOpener>();

@@ -10,6 +10,7 @@
 #include "Framework/Screens/Popups/PopupOpener.h"
 #include "Game/Hud/Menu/MenuPopupListButtonPresenter.h"
 #include "Game/Hud/Opening.h"
+#include "Game/Hud/TabBar/HudBadges.h"
 #include "Game/Hud/TabBar/HudButtons.h"
 #include "Game/Openers/Screens.h"
 #include "Game/Openers/VillageModes.h"
@@ -69,6 +70,9 @@ void UIMenuPopupPresenter::AddButton(const MenuStructureRow& row, const Handle<M
         };
         _subscriptions += _accountAchievementDotService->Subscribe(show);
         show();
+    }
+    if (row.Key == MenuStructureKey::CollectionBook && _collectionRewardChecker) {
+        button.SetGreenDot(_collectionRewardChecker->HasReward());
     }
 }
 
@@ -133,7 +137,8 @@ void UIMenuPopupPresenter::Describe(ComponentRecord<UIMenuPopupPresenter>& recor
     using Self = UIMenuPopupPresenter;
     record.Fields<&Self::_buttonTemplate, &Self::_buttonBigTemplate, &Self::_groupObjects>();
     record.Injects<&Self::_diContainer, &Self::_gameEventBus, &Self::_menuStructureTable,
-                   &Self::_variousUrlCollectionConfig, &Self::_accountAchievementDotService>();
+                   &Self::_variousUrlCollectionConfig, &Self::_accountAchievementDotService,
+                   &Self::_collectionRewardChecker>();
 }
 
 }

@@ -12,6 +12,7 @@
 
 namespace Nimb::Game {
 
+class CollectionRewardChecker;
 class MenuPopupListButtonPresenter;
 
 // The main menu, with a button for each row of its table. A finger beside it closes it.
@@ -46,6 +47,7 @@ private:
     Optional<MenuStructureTable> _menuStructureTable;
     Optional<VariousUrlCollectionConfig> _variousUrlCollectionConfig;
     Optional<IAccountAchievementDotService> _accountAchievementDotService;
+    Optional<CollectionRewardChecker> _collectionRewardChecker;
     Subscriptions _subscriptions;
 };
 

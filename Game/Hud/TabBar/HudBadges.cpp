@@ -15,26 +15,26 @@
 namespace Nimb::Game {
 
 namespace {
+
 const RegisterComponent<GlobalTabBarCollectingBookNewFlagPresenter> registeredCollectingBookNewFlagPresenter;
 const RegisterComponent<VeskMasterRewardGreenDotFlagPresenter> registeredVeskMasterRewardGreenDotFlagPresenter;
+
+bool IsUnlocked(const Optional<Framework::IFeatureLock>& locks, FeatureType feature) {
+    return !locks || locks->IsUnlocked(feature);
 }
 
-bool GlobalTabBarCollectingBookNewFlagPresenter::IsUnlocked(FeatureType feature) const {
-    return !_featureLock || _featureLock->IsUnlocked(feature);
 }
 
-bool GlobalTabBarCollectingBookNewFlagPresenter::CanReceiveBlockReward() const {
-    return _collectingBookChecker && _collectingBookTable &&
-           std::ranges::any_of(*_collectingBookTable, [this](const CollectingBookInfo& book) {
-               return _collectingBookChecker->CanGetReward(book.Key);
+bool CollectionRewardChecker::HasBlockReward() const {
+    return _blocks && _books && std::ranges::any_of(*_books, [this](const CollectingBookInfo& book) {
+               return _blocks->CanGetReward(book.Key);
            });
 }
 
-bool GlobalTabBarCollectingBookNewFlagPresenter::IsGreen() const {
-    if (!IsUnlocked(FeatureType::CollectionBookGreenDot)) return false;
-    return (IsUnlocked(FeatureType::BlockCollection) && CanReceiveBlockReward()) ||
-           (IsUnlocked(FeatureType::PipoCollection) && _pipoCollectionBookService &&
-            _pipoCollectionBookService->CheckPanelGreenDot());
+bool CollectionRewardChecker::HasReward() const {
+    if (!IsUnlocked(_locks, FeatureType::CollectionBookGreenDot)) return false;
+    return (IsUnlocked(_locks, FeatureType::BlockCollection) && HasBlockReward()) ||
+           (IsUnlocked(_locks, FeatureType::PipoCollection) && _pipos && _pipos->CheckPanelGreenDot());
 }
 
 bool GlobalTabBarCollectingBookNewFlagPresenter::IsNew() const {
@@ -42,13 +42,13 @@ bool GlobalTabBarCollectingBookNewFlagPresenter::IsNew() const {
                               (_collectingBookChecker && _collectingBookChecker->IsNewUpdate());
     const bool hasNewPipos = _pipoCollectionBookService && _pipoCollectionBookService->CheckPanelNewDot();
     const bool hasNewBadges = _newBadgeItemRegistry && _newBadgeItemRegistry->Any();
-    return (hasNewBlocks && IsUnlocked(FeatureType::BlockCollection)) ||
-           (hasNewPipos && IsUnlocked(FeatureType::PipoCollection)) ||
-           (hasNewBadges && IsUnlocked(FeatureType::PinBadgeCollectionInventory));
+    return (hasNewBlocks && IsUnlocked(_featureLock, FeatureType::BlockCollection)) ||
+           (hasNewPipos && IsUnlocked(_featureLock, FeatureType::PipoCollection)) ||
+           (hasNewBadges && IsUnlocked(_featureLock, FeatureType::PinBadgeCollectionInventory));
 }
 
 void GlobalTabBarCollectingBookNewFlagPresenter::OnEnable() {
-    const bool isGreen = IsGreen();
+    const bool isGreen = _rewardChecker && _rewardChecker->HasReward();
     if (_greenBadge) _greenBadge->SetActive(isGreen);
     if (_newBadge) _newBadge->SetActive(!isGreen && IsNew());
 }
@@ -57,7 +57,7 @@ void GlobalTabBarCollectingBookNewFlagPresenter::Describe(
     ComponentRecord<GlobalTabBarCollectingBookNewFlagPresenter>& record) {
     using Self = GlobalTabBarCollectingBookNewFlagPresenter;
     record.Fields<&Self::_newBadge, &Self::_greenBadge>();
-    record.Injects<&Self::_collectingBookChecker, &Self::_collectingBookTable, &Self::_preference,
+    record.Injects<&Self::_rewardChecker, &Self::_collectingBookChecker, &Self::_preference,
                    &Self::_pipoCollectionBookService, &Self::_newBadgeItemRegistry, &Self::_featureLock>();
 }
 

@@ -14,6 +14,24 @@
 // Dots that say that something waits behind a button.
 namespace Nimb::Game {
 
+// Whether the collections have a reward to take.
+class CollectionRewardChecker : public Object {
+public:
+    CollectionRewardChecker(Optional<CollectingBookChecker> blocks, Optional<CollectingBookTable> books,
+                            Optional<IPipoCollectionBookService> pipos, Optional<Framework::IFeatureLock> locks)
+        : _blocks(blocks), _books(books), _pipos(pipos), _locks(locks) {}
+
+    bool HasReward() const;
+
+private:
+    bool HasBlockReward() const;
+
+    Optional<CollectingBookChecker> _blocks;
+    Optional<CollectingBookTable> _books;
+    Optional<IPipoCollectionBookService> _pipos;
+    Optional<Framework::IFeatureLock> _locks;
+};
+
 // Over the way to the collections. Green stands for a reward, and comes before what is only new.
 class GlobalTabBarCollectingBookNewFlagPresenter : public Component {
 public:
@@ -21,14 +39,11 @@ public:
     static void Describe(ComponentRecord<GlobalTabBarCollectingBookNewFlagPresenter>& record);
 
 private:
-    bool CanReceiveBlockReward() const;
-    bool IsGreen() const;
     bool IsNew() const;
-    bool IsUnlocked(FeatureType feature) const;
 
     Handle<SceneObject> _newBadge, _greenBadge;
+    Optional<CollectionRewardChecker> _rewardChecker;
     Optional<CollectingBookChecker> _collectingBookChecker;
-    Optional<CollectingBookTable> _collectingBookTable;
     Optional<PreferenceCollection> _preference;
     Optional<IPipoCollectionBookService> _pipoCollectionBookService;
     Optional<NewBadgeItemRegistry> _newBadgeItemRegistry;

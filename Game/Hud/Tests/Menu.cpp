@@ -4,6 +4,7 @@
 #include "Framework/Screens/Tests/ScreensTest.h"
 #include "Framework/System/SceneObjects/SceneObjectEventBus.h"
 #include "Framework/System/SceneObjects/SceneObjectRegistry.h"
+#include "Game/Hud/TabBar/HudBadges.h"
 #include "Game/Openers/Screens.h"
 #include "Model/Events/GameEventBus.h"
 
@@ -18,6 +19,11 @@ struct SettingsOfTest : Object, ISettingsPopupOpener {
     int Opened = 0;
 };
 
+struct PipoBookOfTest : Object, IPipoCollectionBookService {
+    bool CheckPanelGreenDot() const override { return true; }
+    bool CheckPanelNewDot() const override { return false; }
+};
+
 // With the menu as it is in the game.
 class MenuTest : public Framework::ScreensTest {
 protected:
@@ -28,6 +34,8 @@ protected:
         container.BindSingle(events);
         container.BindSingle(table);
         container.BindSingle<ISettingsPopupOpener>(settings);
+        container.BindSingle<IPipoCollectionBookService>(pipoBook);
+        container.BindSingle<CollectionRewardChecker>();
         Get<Framework::PopupOpener>().OpenAsync("UIMenuPopup");
         Frames(4);
         TakeLog();
@@ -39,8 +47,10 @@ protected:
 
     GameEventBus events;
     SettingsOfTest settings;
-    MenuStructureTable table{
-        {Row(MenuStructureKey::Guide, 1, "Badges"), Row(MenuStructureKey::Setting, 2, "Settings")}};
+    PipoBookOfTest pipoBook;
+    MenuStructureTable table{{Row(MenuStructureKey::Guide, 1, "Badges"),
+                              Row(MenuStructureKey::CollectionBook, 1, "Collections"),
+                              Row(MenuStructureKey::Setting, 2, "Settings")}};
 };
 
 TEST_F(MenuTest, LeadsToScreensOnceItIsClosed) {
@@ -53,6 +63,14 @@ TEST_F(MenuTest, LeadsToScreensOnceItIsClosed) {
 TEST_F(MenuTest, StaysWhereNothingIsBehindARow) {
     Tap("Badges");
     EXPECT_TRUE(IsOpen());
+}
+
+TEST_F(MenuTest, MarksTheRowBehindWhichARewardWaits) {
+    const auto isMarked = [](const char* row) {
+        return Find(row)->GetTransform().Parent()->Find("Badge")->Owner().IsActiveSelf();
+    };
+    EXPECT_TRUE(isMarked("Collections"));
+    EXPECT_FALSE(isMarked("Badges"));
 }
 
 TEST_F(MenuTest, ClosesForAFingerBesideItAndWhenTheGameAsks) {
