@@ -218,11 +218,21 @@ ScreenPart PipoSetPopup() {
         pipos.Add(Pipo(i));
         list += fmt::format(R"({}"Card/Pages/Pipos/Pipo{}")", i > 0 ? "," : "", i);
     }
-    pages.At({0.5f, 1}, {0, -120}, {1512, 560}).Add(std::move(pipos.Fill())).Add(Levels());
-    MakeStates(pages, "Card/Pages", {"Pipos", "Levels"});
+    constexpr States page{"PipoList", "RewardList"};
+    // Of the page to which the button leads.
+    const auto label = [](const char* name, std::string_view key) {
+        return std::move(Says(name, key, {white, 30}).Fill({30, 10}));
+    };
+    pages.At({0.5f, 1}, {0, -120}, {1512, 560})
+        .With("SimpleFSMController",
+              page.Switch({"@/Pipos:SimpleFSMSetActive", "@/Levels:SimpleFSMSetActive",
+                           "Card/Toggle/ToLevels:SimpleFSMSetActive", "Card/Toggle/ToPipos:SimpleFSMSetActive"}))
+        .Add(page.Show(std::move(pipos.Fill()), {"PipoList"}))
+        .Add(page.Show(Levels(), {"RewardList"}));
     toggle.At({1, 1}, {-120, -26}, {300, 76})
         .With("UIImage", Plate(blue, 38))
-        .Add(Says("Label", "Collections.LevelRewards", {white, 30}).Fill({30, 10}))
+        .Add(page.Show(label("ToLevels", "Collections.LevelRewards"), {"PipoList"}))
+        .Add(page.Show(label("ToPipos", "Collections.Pipos"), {"RewardList"}))
         .Add(Dot("Free", green));
     paper.Add(Image("Background").At({0, 1}, {-20, 20}, {10, 10}).Hidden())
         .Add(ScreenPart("Name").At({0, 1}, {side, -30}, {900, 64}).With("UIText", FittingWords(text, 46, "MiddleLeft")))
