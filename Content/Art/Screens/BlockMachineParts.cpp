@@ -112,10 +112,6 @@ ScreenPart PriceInfo(std::string_view name, std::string_view purse, ScreenPart d
         .Add(DiscountBadge("Discount").At({1, 0}, {-8, 92}, {132, 46}));
 }
 
-ScreenPart GradeBadge(Vector2 corner, Vector2 position, float size) {
-    return Image("Grade").At(corner, position, {size, size}).With("UIElementBlockGradeBadge", R"({"_imageAsync":"@"})");
-}
-
 ScreenPart GradeOnlyBadge(std::string_view name) {
     return Image(name).With("UISpecialBlockGachaGradeOnlyBadgePresenter", R"({"_image":"@"})");
 }

@@ -18,8 +18,6 @@ ScreenPart DrawButton(std::string_view name, std::string_view key, std::string_v
 ScreenPart AgainButton(std::string_view name, std::string_view target, std::string_view operation);
 // A draw button with all that there is to say above it.
 ScreenPart PriceInfo(std::string_view name, std::string_view purse, ScreenPart drawButton);
-// Of a block.
-ScreenPart GradeBadge(Vector2 corner, Vector2 position, float size);
 // Of a machine that has some grades only.
 ScreenPart GradeOnlyBadge(std::string_view name);
 // Of the season, if there is one.

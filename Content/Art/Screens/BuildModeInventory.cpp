@@ -43,7 +43,9 @@ ScreenPart Cell() {
     cell.At({0, 1}, {}, {cellSize, cellSize})
         .With("UIImage", Plate(ScreenLooks::cell, 26))
         .Add(BlockPicture(
-            R"(,"_goFavorite":"Favorite","_newBadge":"New","_emissiveBadge":"Light","_soundBadge":"Sound")"))
+            R"(,"_goFavorite":"Favorite","_newBadge":"New","_blockGradeBadge":"Grade",
+"_emissiveBadge":"Light","_soundBadge":"Sound")"))
+        .Add(GradeBadge({0, 0}, {6, 76}, 36))
         .Add(Trait("Light", "Sunny", orange, 0))
         .Add(Trait("Sound", "Sound", blue, 1))
         .Add(std::move(favorite))

@@ -194,12 +194,14 @@ ScreenPart BlockCell() {
     part.At({0, 1}, {}, {186, 186})
         .With("UIImage", Plate(cell, 26))
         .With("UIBlockCollectionInventoryCell",
-              R"({"_meshRenderer":"Block","_codeName":"Name","_isHaveIcon":"Have","_alignCenter":true})")
+              R"({"_meshRenderer":"Block","_codeName":"Name","_isHaveIcon":"Have",
+"_blockGradeBadge":"Grade","_alignCenter":true})")
         .Add(ScreenPart("Block")
                  .Fill({20, 44}, {0, 14})
                  .With("RawImage", R"({"RaycastTarget":false})")
                  .With("UIMeshRender", R"({"Scale":[0.3,0.3,0.3],"Position":[0,-0.5,0],"ViewAngle":[-20,0,0]})")
                  .With("PreviewLight", "{}"))
+        .Add(GradeBadge({0, 1}, {8, -8}, 44))
         .Add(ScreenPart("Name").At({0.5f, 0}, {0, 6}, {170, 32}).With("UIText", FittingWords(calm, 22, "MiddleCenter")))
         .Add(ScreenPart("Have")
                  .At({1, 1}, {-8, -8}, {40, 40})

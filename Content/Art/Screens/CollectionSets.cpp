@@ -114,7 +114,7 @@ ScreenPart BlockCell() {
                  .With("PreviewLight", "{}")
                  .With("UIContentsLoaderBlockMesh", R"({"_useRotation":false})"))
         .Add(std::move(MakeStates(states, "States", {"Locked", "Unlocked", "ToCome"})))
-        .Add(Image("Grade").At({1, 0}, {-8, 8}, {60, 60}).With("UIElementBlockGradeBadge", R"({"_imageAsync":"@"})"))
+        .Add(GradeBadge({1, 0}, {-8, 8}, 60))
         .Add(ScreenPart("Light").At({0, 0}, {12, 12}, {40, 40}).With("UIImage", Picture("Glyph_Sunny", orange)))
         .Add(Dot("New", red));
     return part.With("Button", fmt::format(R"({{"TargetGraphic":"Normal","OnClick":{{"calls":[{}]}}}})",

@@ -39,6 +39,7 @@ ScreenPart Item() {
               R"({"_contents":"@","_notiBadge":"@/New","_itemAmountChangeSubscribeBehaviour":"@"})")
         .Add(Icon(44))
         .Add(Block())
+        .Add(GradeBadge({0, 1}, {8, -8}, 44))
         .Add(ScreenPart("Amount")
                  .At({0.5f, 0}, {0, 6}, {116, 38})
                  .With("UIImage", Plate(white, 19, unseen))
@@ -47,7 +48,7 @@ ScreenPart Item() {
                           .With("UIText", FittingWords(text, 26, "MiddleCenter"))
                           .With("UIElementAmount", R"({"Text":"@","keepColor":true})")))
         .Add(Dot("New", red));
-    ShowItem(cell, "@", R"(,"_amount":"@/Amount/Text")");
+    ShowItem(cell, "@", R"(,"_amount":"@/Amount/Text","_blockGrade":"@/Grade")");
     return std::move(CallsOnClick(cell, "@:UIItemCellPresenter", "HandleOnClick"));
 }
 

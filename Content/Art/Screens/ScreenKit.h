@@ -108,6 +108,8 @@ ScreenPart Disc(std::string_view name, std::string_view color, float size, std::
 // On the upper right corner of what has news.
 ScreenPart Dot(const char* name, std::string_view color);
 ScreenPart NewMark(const char* name);
+// On a special block.
+ScreenPart GradeBadge(Vector2 corner, Vector2 position, float size);
 // Lies over what leads to a feature until that is open.
 ScreenPart LockedCover(std::string_view feature, float radius, float signSize);
 // Fills from the left: its "Fill" is a SlicedFilledImage.

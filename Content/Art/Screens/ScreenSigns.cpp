@@ -61,6 +61,10 @@ ScreenPart NewMark(const char* name) {
                  .With("LocalizedText", Localized("BuildingCatalog.New")));
 }
 
+ScreenPart GradeBadge(Vector2 corner, Vector2 position, float size) {
+    return Image("Grade").At(corner, position, {size, size}).With("UIElementBlockGradeBadge", R"({"_imageAsync":"@"})");
+}
+
 ScreenPart LockedCover(std::string_view feature, float radius, float signSize) {
     return ScreenPart("Lock")
         .Fill()
