@@ -44,7 +44,9 @@ void Toggle::SetGroup(ToggleGroup* group) {
 void Toggle::OnPointerClick(PointerEventData& data) {
     if (data.Button != PointerButton::Left || !IsInteractable()) return;
     const bool isLastOne = _isOn && _group && !_group->AllowSwitchOff;
-    if (!isLastOne) SetIsOn(!_isOn);
+    if (!isLastOne) return SetIsOn(!_isOn);
+    // Whoever offers a choice hears that it was made again.
+    OnValueChanged.Invoke(true);
 }
 
 void Toggle::OnEnable() {

@@ -85,7 +85,7 @@ ScreenPart Sort() {
         .Add(ScreenPart("List")
                  .At({0.5f, 0}, {0, -226}, {236, 216})
                  .With("UIImage", Plate(white, 28, shadow))
-                 .With("ToggleGroup", R"({"AllowSwitchOff":true})")
+                 .With("ToggleGroup", "{}")
                  .Add(SortEntry("Newest", 0, -1))
                  .Add(SortEntry("ByName", 1, 0))
                  .Add(SortEntry("Largest", 2, 1)));

@@ -96,7 +96,7 @@ ScreenPart SortOrder(Vector2 position) {
     ScreenPart sort("Sort"), orders("Orders");
     orders.At({0.5f, 0}, {0, -3 * orderHeight - 28}, {orderWidth, 3 * orderHeight + 16})
         .With("UIImage", Plate(card, 32, shadow))
-        .With("ToggleGroup", R"({"AllowSwitchOff":true})")
+        .With("ToggleGroup", "{}")
         .Add(Order("Newest", 0))
         .Add(Order("MostSold", 1))
         .Add(Order("MostLiked", 2));

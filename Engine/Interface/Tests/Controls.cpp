@@ -81,6 +81,7 @@ TEST_F(ControlsTest, AGroupKeepsOneToggleOn) {
     EXPECT_EQ("first+ first- second+ ", std::exchange(changes, {}));
     TapOn(second);
     EXPECT_TRUE(second.IsOn());
+    EXPECT_EQ("second+ ", std::exchange(changes, {}));
     group.AllowSwitchOff = true;
     TapOn(second);
     EXPECT_FALSE(group.ActiveToggle());

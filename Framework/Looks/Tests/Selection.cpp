@@ -50,6 +50,11 @@ TEST_F(Selection, DropdownsCloseOverTheirChoice) {
     EXPECT_EQ("normal ", shown());
     EXPECT_EQ("entry7", caption());
     dropdown.OnClickCaption();
+    PointerEventData tap;
+    dynamic_cast<Toggle*>(objects["entry7"])->OnPointerClick(tap);
+    EXPECT_EQ("normal ", shown());
+    EXPECT_EQ("entry7", caption());
+    dropdown.OnClickCaption();
     dropdown.OnClickDeselect();
     EXPECT_EQ("default ", shown());
     EXPECT_EQ(nullptr, entries.ActiveToggle());
