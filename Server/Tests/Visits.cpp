@@ -111,6 +111,12 @@ TEST_F(Visits, ShowWhatTheOwnerHasBuilt) {
     Touch("Newest");
     Touch("Largest");
     EXPECT_TRUE(Fingers::Find("Changed")) << "The order does not matter to the one that is chosen.";
+    // Opens the list, and closes it.
+    for (const char* order : {"Largest", "Largest"}) Touch(order);
+    EXPECT_FALSE(Fingers::Find("Most blocks"));
+    for (const char* order : {"Largest", "Newest"}) Touch(order);
+    EXPECT_TRUE(Fingers::Find("Newest"));
+    EXPECT_FALSE(Fingers::Find("Largest"));
     SyntheticInput::Strike(Key::Escape);
     EXPECT_EQ("", WaitForRest());
 }

@@ -173,13 +173,17 @@ ScreenPart GiftPanel() {
                               std::move(card), std::move(purse));
 }
 
-ScreenPart Order(std::string_view name, int index) {
+ScreenPart Order(std::string_view name, int place) {
     return ScreenPart(std::string(name))
-        .At({0.5f, 1}, {0, -8 - static_cast<float>(index) * 72}, {288, 68})
+        .At({0.5f, 1}, {0, -8 - static_cast<float>(place) * 72}, {288, 68})
         .With("UIImage", Plate(inner, 28))
-        .With("Toggle", R"({"TargetGraphic":"@"})")
-        .With("UIDropdownItem", fmt::format(R"({{"Text":"@/Text","Data":{}}})", index))
         .Add(Says("Text", fmt::format("Visit.{}", name), {text, 30}).Fill({24, 12}));
+}
+
+ScreenPart Choice(std::string_view name, int value) {
+    return Order(name, value + 1)
+        .With("Toggle", R"({"TargetGraphic":"@"})")
+        .With("UIDropdownItem", fmt::format(R"({{"Text":"@/Text","Data":{}}})", value));
 }
 
 ScreenPart SortOrder() {
@@ -191,12 +195,14 @@ ScreenPart SortOrder() {
                      .At({1, 0.5f}, {-24, 0}, {40, 40})
                      .With("UIImage", Picture(fmt::format("Glyph_{}", sign), calm)));
     };
-    ScreenPart sort("Sort"), orders("Orders");
-    orders.At({0.5f, 0}, {0, -172}, {304, 160})
+    ScreenPart sort("Sort"), orders("Orders"), newest = Order("Newest", 0);
+    CallsOnClick(newest, "Safe/Sort:UIDropdown", "OnClickDeselect");
+    orders.At({0.5f, 0}, {0, -244}, {304, 232})
         .With("UIImage", Plate(card, 32, shadow))
-        .With("ToggleGroup", R"({"AllowSwitchOff":true})")
-        .Add(Order("Largest", 0))
-        .Add(Order("MostBlocks", 1));
+        .With("ToggleGroup", "{}")
+        .Add(std::move(newest))
+        .Add(Choice("Largest", 0))
+        .Add(Choice("MostBlocks", 1));
     sort.At({1, 1}, {-32, -44}, {304, barHeight})
         .With("UIImage", Plate(paper, barHeight / 2, shadow))
         .With("UIDropdown",
