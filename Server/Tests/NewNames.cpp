@@ -2,6 +2,7 @@
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "Game/Interruptions/InterruptionManager.h"
 #include "Game/Openers/Screens.h"
+#include "Model/Records/Items/Inventories.h"
 #include "Model/Records/RecordCollection.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/WholeGameTest.h"
@@ -11,6 +12,8 @@ namespace Nimb::Server {
 // A player who has a name already.
 class TakingANewName : public WholeGameTest {
 protected:
+    static constexpr Base::FunctionalItemKey nameTag{1011};
+
     static const std::string& Name() { return Services().Resolve<Model::RecordCollection>().User.Name; }
     static int PopupCount() { return Services().Resolve<Framework::PopupStack>().Count(); }
     static void OpenSettings() {
@@ -48,6 +51,19 @@ TEST_F(TakingANewName, StartsTheGameAgain) {
     ASSERT_TRUE(StepUntil([] { return !Nimb::Game::MainScene::IsInPlay(); }));
     ASSERT_TRUE(StepUntil([] { return Nimb::Game::MainScene::IsInPlay(); }));
     EXPECT_EQ("Juniper", Name());
+
+    // The next one has its price.
+    OpenSettings();
+    Choose("Rowan");
+    for (const char* button : {"To the shop", "Name tag", "30"}) Touch(button);
+    ASSERT_TRUE(StepUntil([] { return Services().Resolve<Model::FunctionalItemInventory>()[nameTag] == 1; }));
+    LeaveScreens();
+    OpenSettings();
+    Choose("Rowan");
+    Answer("Is this your new name?", "Confirm");
+    ASSERT_TRUE(StepUntil([] { return !Nimb::Game::MainScene::IsInPlay(); }));
+    ASSERT_TRUE(StepUntil([] { return Nimb::Game::MainScene::IsInPlay(); }));
+    EXPECT_EQ("Rowan", Name());
 }
 
 }

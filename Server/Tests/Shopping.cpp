@@ -5,11 +5,14 @@
 #include "Framework/Screens/Panels/PanelStack.h"
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "Game/Modes/Tests/GameAtRest.h"
+#include "Game/Openers/BuildMode.h"
 #include "Game/Openers/Shops.h"
 #include "Game/Rules/Collections/BlockUnlockedChecker.h"
 #include "Model/Records/Currencies/WalletRecord.h"
 #include "Model/Records/Players/AccountRecords.h"
 #include "Model/Records/Shops/CashShopScriptRecord.h"
+#include "Model/Records/Village/CleanRobots.h"
+#include "Model/Records/Village/VillageRecords.h"
 #include "Saves.pb.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/ShopTest.h"
@@ -159,6 +162,33 @@ TEST_F(Shopping, LeadsToWhatThePlayerLacks) {
     Touch("To the shop");
     EXPECT_TRUE(Fingers::Find("1,000 pieces"));
     EXPECT_EQ(0, Services().Resolve<Framework::PopupStack>().Count()) << "Something lies over it.";
+}
+
+TEST_F(Shopping, SellsKitsToWhoeverWantsARobot) {
+    const auto& robots = Services().Resolve<Model::CleanRobotRecordSet>();
+    Services().Resolve<Framework::PopupOpener>().OpenAsync("UICleanRobotListPopup");
+    // With the kit that the player has from the start.
+    Touch("Build it");
+    Touch("Get a robot kit");
+    Buy("Robot kit", "3,000");
+    SeeRewards();
+    Touch("Go there");
+    Touch("Build it");
+    EXPECT_TRUE(StepUntil([&] { return robots.Count() == 4; }));
+}
+
+TEST_F(Shopping, SellsMannequinsToWhoeverPlacesThem) {
+    const auto& village = Services().Resolve<Model::VillageRecord>();
+    const auto attraction =
+        *std::ranges::find_if(village.SegmentRecordSet.Attractions(), &Model::SegmentRecord::IsRunning);
+    Services().Resolve<IBuildModeStarter>().StartAttractionPipoPlacementModeAsync(
+        attraction, village.PipoMannequinRecordSet[attraction->Guid]);
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("5 mannequins"); }));
+    Touch("Get more");
+    Buy("Mannequins", "300");
+    SeeRewards();
+    SyntheticInput::Strike(Key::Escape);
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("7 mannequins"); }));
 }
 
 TEST_F(Shopping, BeginsAtThePurse) {

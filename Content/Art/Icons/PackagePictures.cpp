@@ -39,11 +39,13 @@ struct NamedItem {
 };
 struct Block : NamedItem {
     bool IsMembership = false;
+    int ColorKey = 0;
     static void Describe(Record<Block>& record) {
         using Self = Block;
         record.Field("IsMembership", &Self::IsMembership);
         record.Field("Key", &Self::Key);
         record.Field("ArtAsset", &Self::Name);
+        record.Field("ColorKey", &Self::ColorKey);
     }
 };
 struct Item : NamedItem {
@@ -108,10 +110,11 @@ public:
         for (const Base::BlockKeyAndAmount& block : rewards.SpecialBlocks()) {
             blocks.insert(blocks.end(), block.Amount > 1 ? 2 : 1, Find(block.Key));
         }
-        for (const Base::BlockKeyAndAmount& block : rewards.MannequinBlocks()) blocks.push_back(Find(block.Key));
         const auto currencies = rewards.CurrencyItems();
         const auto items = rewards.FunctionalItems();
-        if (!blocks.empty()) {
+        if (const auto mannequins = rewards.MannequinBlocks(); !mannequins.empty()) {
+            Stand(model, mannequins.front().Key);
+        } else if (!blocks.empty()) {
             LayOut(model, blocks, 4.8f);
         } else if (items.Count() + std::ssize(currencies) > 1) {
             FindBuild(_icons, "Icon_Item_BlockGacha")(model);
@@ -123,6 +126,12 @@ public:
     }
 
 private:
+    // In the colour of its kind. All have one shape.
+    void Stand(Model& model, Base::BlockKey mannequin) const {
+        Find(mannequin)(model);
+        const int color = std::ranges::find(_blocks, mannequin.GetValue(), &Block::Key)->ColorKey;
+        model.Project([=](Vector3) { return Palette::TexelOfBlock(color); });
+    }
     void (*Find(Base::BlockKey block) const)(Model&) { return FindBuild(_shapes, NameOf(_blocks, block.GetValue())); }
 
     const std::vector<Block> _blocks;
