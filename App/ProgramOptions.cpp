@@ -17,7 +17,7 @@ const char* const ProgramOptions::Usage = R"(Lumaret [options]
   --picture FILE  writes the last of them as a PNG
   --size WIDTHxHEIGHT
   --beginner      plays from nothing, as in a window without it: choose your looks and a name, and land
-  --finished      plays a village in which all buildings stand, as without a window
+  --finished      plays a village in which all buildings but one stand, as without a window
   --link LINK     opens the game by a link, such as "lumaret://go?deep_link_action=profile". A game that runs already
                   gets it, and this one ends
 )";

@@ -124,8 +124,8 @@ endfunction()
 
 # nimb_steady_batches(<target>)
 #
-# Which files are compiled together follows from their names alone: a new one changes its own batch, not all behind it.
-# For modules to which many hands add files.
+# Which files are compiled together follows from their names, and from how many there are: a new one mostly changes its
+# own batch, not all behind it. For modules to which many hands add files.
 function(nimb_steady_batches target)
     get_target_property(sources ${target} SOURCES)
     list(LENGTH sources count)

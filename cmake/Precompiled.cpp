@@ -1,1 +1,1 @@
-// Holds the precompiled header that all modules share.
+// Holds one of the precompiled headers that modules share.
