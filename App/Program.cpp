@@ -18,6 +18,7 @@
 #include "Engine/Interface/UIText.h"
 #include "Engine/Native/Ads/AppsFlyer.h"
 #include "Engine/Objects/Scene.h"
+#include "Engine/Platform/GameLock.h"
 #include "Engine/Platform/Paths.h"
 #include "Engine/Rendering/Graphics.h"
 #include "Engine/Rooms/RoomManager.h"
@@ -34,6 +35,8 @@ namespace {
 
 // Without a window every run shows the same pictures, however fast the machine is.
 constexpr float secondsPerFrame = 1.0f / 60;
+// For a game that was about to close when it heard of us.
+constexpr std::chrono::seconds waitForOtherGame{5};
 
 float SecondsBetween(Clock::time_point from, Clock::time_point to) {
     return std::chrono::duration<float>(to - from).count();
@@ -55,11 +58,13 @@ std::string ReadScreen() {
 }
 
 Program::Program(ProgramOptions options) : _options(std::move(options)) {
-    if (_options.IsGame()) _links.emplace(Paths::PersistentData());
+    const std::filesystem::path links = Paths::PersistentData();
     if (_options.IsGame() && _options.HasWindow()) RunLogged(&ClaimLinks);
     if (_options.Start == GameStart::FromNothing && !HasOwnServers()) {
         Paths::SetPersistentData(Paths::PersistentData() / "Beginner");
     }
+    if (_options.IsGame() && _options.HasWindow()) ClaimPlayerData(links);
+    if (_options.IsGame()) _links.emplace(links);
     // First of all, so that it is ready when the title asks for it.
     if (_options.IsGame()) KeepLocalServerAsync(_options.Start);
     _graphics = _options.HasWindow() ? GraphicsContext::OpenWindow("Lumaret", _options.Width, _options.Height)
@@ -73,14 +78,37 @@ Program::Program(ProgramOptions options) : _options(std::move(options)) {
 }
 
 Program::~Program() {
+    // Whoever opens a link from now on wants another game.
+    _links.reset();
     FrameLoop::Shutdown();
     Sound::Shutdown();
 }
 
 void Program::Run() { _options.HasWindow() ? RunInWindow() : RunWithoutWindow(); }
 
+void Program::ClaimPlayerData(const std::filesystem::path& links) {
+    // Files are written until the very end of the process.
+    static const GameLock& lock = *new GameLock(Paths::PersistentData());
+    std::optional<Clock::time_point> told;
+    for (; !lock.TryTake(); std::this_thread::sleep_for(std::chrono::milliseconds(50))) {
+        // One that closes hears nothing any more, and has only to write what it keeps.
+        if (!told && LinkPipe::Send(links, _options.Link)) told = Clock::now();
+        if (!told || Clock::now() - *told < waitForOtherGame) continue;
+        throw InvalidOperationException("The game runs already, with the player in " +
+                                        Paths::PersistentData().string() + ".");
+    }
+}
+
+// An empty one comes from a start that finds this game running.
+void Program::TakeLinks() {
+    const auto link = _links ? _links->Take() : std::nullopt;
+    if (!link) return;
+    _graphics->BringToFront();
+    if (!link->empty()) AppsFlyer::OpenLink(*link);
+}
+
 void Program::RunFrame(float seconds) {
-    if (const auto link = _links ? _links->Take() : std::nullopt) AppsFlyer::OpenLink(*link);
+    TakeLinks();
     _graphics->BeginFrame();
     FrameLoop::Run(seconds);
     Graphics::RenderFrame();

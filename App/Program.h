@@ -18,6 +18,9 @@ public:
     void Run();
 
 private:
+    // Throws an InvalidOperationException when another game keeps them. It comes to the front and gets our link.
+    void ClaimPlayerData(const std::filesystem::path& links);
+    void TakeLinks();
     void RunFrame(float seconds);
     void RunInWindow();
     void RunWithoutWindow();

@@ -28,6 +28,8 @@ public:
     void BeginFrame();
     // Shows what was drawn since the frame began.
     virtual void Present() = 0;
+    // Also when the player has put the window away.
+    virtual void BringToFront() {}
     // What was drawn since the frame began; to be asked before Present.
     Image ReadPixels() const;
 

@@ -48,6 +48,11 @@ public:
     ~WindowContext() override { Close(); }
 
     void Present() override { SDL_GL_SwapWindow(_window); }
+    void BringToFront() override {
+        // This makes windows small that fill the screen.
+        if ((SDL_GetWindowFlags(_window) & SDL_WINDOW_MINIMIZED) != 0) SDL_RestoreWindow(_window);
+        SDL_RaiseWindow(_window);
+    }
     SDL_Window* Window() const override { return _window; }
 
 private:
