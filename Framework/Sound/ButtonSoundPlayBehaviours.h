@@ -16,7 +16,6 @@ public:
 private:
     // The one on the same object unless a template names another.
     Handle<Button> _button;
-    Optional<SoundPlayer> _soundPlayer;
 };
 
 class TitleButtonSoundPlayBehaviour : public ButtonSoundPlayBehaviour {};

@@ -188,7 +188,7 @@ ScreenPart TicketRow() {
                  .At({1, 0.5f}, {-30, 0}, {80, 46})
                  .With("UIText", FittingWords(text, 36, "MiddleRight"))
                  .With("SimpleFSMGraphicColor", TwoColors(text, "#9DB0BCFF")));
-    return std::move(PaysOnClick(row, "@:UITimeTicketItemCellPresenter", "HandleOnClick"));
+    return std::move(PaysOnClick(row.Silent(), "@:UITimeTicketItemCellPresenter", "HandleOnClick"));
 }
 
 // Lies over the right end of the tickets that were tapped.

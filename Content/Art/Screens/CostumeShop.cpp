@@ -40,6 +40,7 @@ ScreenPart SaleCell() {
         .Add(SeenIn(Price("Price", text, 30).Fill(), "01"));
     return CostumeCell("UICostumeShopItemCellPresenter",
                        R"(,"_simpleFSMController":"@/Sale","_elementPrice":"@/Sale/Price","_newDot":"@/New")")
+        .With("SoundPlayOneShotBehaviour", R"({"_soundEventType":"TapEnableButton"})")
         .Add(std::move(sale));
 }
 

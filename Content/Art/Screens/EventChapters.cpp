@@ -114,7 +114,7 @@ ScreenPart ChapterReward() {
                           .With("UIEventRewardCellPresenter", R"({"_itemLoader":"@/View"})")
                           .Add(Item("View", 112).At({0.5f, 0.5f}, {}, {112, 152}))))
         .Add(std::move(state));
-    return std::move(CallsOnClick(reward, chapter, "HandleOnClickReceiveGroupReward"));
+    return std::move(CallsOnClick(reward.Silent(), chapter, "HandleOnClickReceiveGroupReward"));
 }
 
 ScreenPart Missions() {

@@ -30,7 +30,7 @@ ScreenPart Hand() {
 // A window in the dark, with a ring and a hand that call for a tap.
 ScreenPart Marker(float cornerRadius) {
     ScreenPart touch("GuideTap");
-    touch.Fill().With("TouchArea", "{}").With("Button", R"({"TargetGraphic":"@"})");
+    touch.Fill().Silent().With("TouchArea", "{}").With("Button", R"({"TargetGraphic":"@"})");
     return ScreenPart("")
         .At({0.5f, 0.5f}, {}, {160, 160})
         .With("Animator", R"({"Controller":"TouchGuideMoves"})")
@@ -52,6 +52,7 @@ const RegisterScreens touchGuides([](ScreenFolder& screens) {
     // A tap beside it ends the guide, unless it was still meant for what stood there before.
     screens.Add("TouchGuide_BGTransparent_CloseGuide", ScreenPart("")
                                                            .Fill()
+                                                           .Silent()
                                                            .With("TouchArea", "{}")
                                                            .With("Button", R"({"TargetGraphic":"."})")
                                                            .With("HastyTapFilter", "{}"));

@@ -43,7 +43,17 @@ ScreenPart& ScreenPart::Column(float side, Vector2 position, float width, float 
 }
 
 ScreenPart& ScreenPart::With(std::string_view component, std::string_view fields) {
+    // Heard as buttons are.
+    if (component == "Toggle") With("SoundPlayOneShotBehaviour", R"({"_soundEventType":"TapEnableButton"})");
     _components += fmt::format(R"("{}":{},)", component, fields);
+    if (component == "Button") _isButton = true;
+    // Without a moment of its own, that one sounds at taps.
+    if (component == "SoundPlayOneShotBehaviour" && fields == "{}") _isSilent = true;
+    return *this;
+}
+
+ScreenPart& ScreenPart::Silent() {
+    _isSilent = true;
     return *this;
 }
 
@@ -97,6 +107,8 @@ std::string ScreenPart::Describe(const std::string& path) const {
     std::string json = "{" + _members;
     if (!_components.empty()) {
         std::string components = _components.substr(0, _components.size() - 1);
+        // Before the button, which may no longer react once it was tapped.
+        if (_isButton && !_isSilent) components.insert(0, R"("ButtonSoundPlayBehaviour":{},)");
         // What is below the root needs no path to it.
         if (path.empty()) ReplaceAll(components, "@/", "");
         ReplaceAll(components, "@", path.empty() ? "." : path);

@@ -25,6 +25,8 @@ public:
     // As high as its parent but for this much, and as wide as said. Its place is that of the lower corner on this side.
     ScreenPart& Column(float side, Vector2 position, float width, float less = 0);
     ScreenPart& With(std::string_view component, std::string_view fields);
+    // Its button makes no sound of its own, since whatever hears the tap plays one.
+    ScreenPart& Silent();
     ScreenPart& Hidden();
     // Such as that of the pins, which a camera of their own sees.
     ScreenPart& OnLayer(int layer);
@@ -47,6 +49,8 @@ private:
     std::string _name;
     std::string _members;
     std::string _components;
+    bool _isButton = false;
+    bool _isSilent = false;
     std::vector<ScreenPart> _children;
 };
 

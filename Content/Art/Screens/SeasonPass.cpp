@@ -84,7 +84,7 @@ ScreenPart RewardCell(std::string_view name, std::string_view type, std::string_
                      .With("UIImage", Plate("#FFF6E6A0", 28, unseen))
                      .Add(Disc("Sign", white, 44).At({1, 1}, {-10, -10}, {44, 44}).Add(Glyph("Lock", brown, 20))));
     }
-    return std::move(CallsOnClick(cell, "@:UIVeskPassRewardCellPresenter", "HandleOnClick"));
+    return std::move(CallsOnClick(cell.Silent(), "@:UIVeskPassRewardCellPresenter", "HandleOnClick"));
 }
 
 // The bar leads on to the next level.

@@ -118,6 +118,7 @@ ScreenPart SendButton() {
     ScreenPart button("Send");
     // Fingers point at its middle.
     return button.Share({0.5f, 0}, {0.5f, 0}, {cardSize.x - 32, 84}, {0, 58})
+        .Silent()
         .With("TouchArea", "{}")
         .With("Button", fmt::format(R"({{"TargetGraphic":"@","OnClick":{{"calls":[{}]}}}})",
                                     Call(".:UIResourceSiteBubblePresenter", "HandleOnClickClean")))

@@ -111,7 +111,7 @@ ScreenPart TaxiPin() {
         .With("SimpleFSMController", states.Switch({"@:SimpleFSMGraphicColor"}))
         .With("UIVillageMapDroneTaxiPin", R"({"TooltipTarget":"@","_simpleFSMController":"@"})")
         .Add(Glyph("Taxi", white, 36));
-    return CallsOnClick(pin, "@:UIVillageMapDroneTaxiPin", "OnClick");
+    return CallsOnClick(pin.Silent(), "@:UIVillageMapDroneTaxiPin", "OnClick");
 }
 
 ScreenPart PlayerPin() {

@@ -6,6 +6,7 @@
 #include "Framework/Screens/Inputs/KoreanUnicodeConverter.h"
 #include "Framework/Screens/Notices/Alert.h"
 #include "Framework/Screens/Tests/ScreensTest.h"
+#include "Framework/Sound/SoundInstaller.h"
 #include "Protocol/Entities/NameValidation.pb.h"
 
 namespace Nimb::Framework {
@@ -165,6 +166,7 @@ TEST_F(Inputs, AskForNumbers) {
 }
 
 TEST_F(Inputs, AreOnScreensThatOpen) {
+    SoundInstaller::InstallProjectServices(container);
     EXPECT_THAT(FindScreenFaults(container), testing::IsEmpty());
     TakeLog();
 }
