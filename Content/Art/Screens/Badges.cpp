@@ -46,7 +46,7 @@ ScreenPart RewardPopup() {
         .Add(SeenIn(Sparks(), "10"));
     return ScreenPart("")
         .Fill()
-        .With("PopupConfigBehaviour", R"({"BackgroundCoverMode":"Transparent"})")
+        .With("PopupConfigBehaviour", R"({"BackgroundCoverMode":"Transparent","UseDefaultPopupSound":false})")
         .With("UIBadgeRewardPopupPresenter",
               R"({"_titleTextGroup":"Ribbon","_gradeFSMController":"Grade","_iconImage":"Grade/Badge"})")
         .With("SoundPlayOneShotBehaviour", R"({"_triggerType":"Enabled","_event":"event:/se/jingle/level_up"})")

@@ -251,7 +251,8 @@ ScreenPart ResultPopup(const Boxes& boxes) {
         .With("BackKeyTriggerBehaviour", Triggers(presenter, "HandleOnClickSkipButton"))
         .Add(SkipButton());
     return popup.Fill()
-        .With("PopupConfigBehaviour", R"({"InvokeBackKeyOnBGClick":false,"CloseOnBackKey":false})")
+        .With("PopupConfigBehaviour",
+              R"({"InvokeBackKeyOnBGClick":false,"CloseOnBackKey":false,"UseDefaultPopupSound":false})")
         .With("SpecialBlockGachaBoxResultPopupInstaller", R"({"_catalog":"SpecialBlockGachaBoxCatalog"})")
         .With("Director", fmt::format(R"({{"Timeline":"BlockBoxes_{}","AtEnd":"Hold","Bindings":[
 {{"track":"Screen","target":"."}},{{"track":"Arrival sound","target":"Sounds/Arrival"}},

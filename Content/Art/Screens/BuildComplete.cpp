@@ -77,7 +77,8 @@ ScreenPart Popup() {
     return MakeEntrance(screen, "BuildCompleteEntrance",
                         {{"HandleStartGainEffect", ".:UIBuildCompletePopupPresenter", "HandleStartGainEffect"}})
         .With("PopupConfigBehaviour",
-              R"({"BackgroundCoverMode":"Transparent","InvokeBackKeyOnBGClick":false,"CloseOnBackKey":false})")
+              R"({"BackgroundCoverMode":"Transparent","InvokeBackKeyOnBGClick":false,"CloseOnBackKey":false,
+"UseDefaultPopupSound":false})")
         .With("BackKeyTriggerBehaviour", fmt::format(R"({{"_actions":{}}})", Calls("HandleBackKeyBehaviour")))
         .With("SimpleFSMController", R"({"_transitions":[{"State":0},{"State":1}]})")
         .With(presenter,

@@ -46,6 +46,7 @@ ScreenPart LevelUpPopup() {
         .With("UILevelUpPopupView",
               R"({"LevelText":"Medal/Level","LevelUpLongTake":".","DirectorStateBehaviour":".","ExistReward":true,
 "UnlockCell":"Originals/Cell","ScrollRect":"Cells","Contents":"Cells/Content","RewardAppearEffector":"Cells"})")
+        .With("PopupConfigBehaviour", R"({"UseDefaultPopupSound":false})")
         .With("SoundPlayOneShotBehaviour", R"({"_triggerType":"Enabled","_event":"event:/se/jingle/level_up"})")
         .Add(Night())
         .Add(Shine({0, 190}, 1800))

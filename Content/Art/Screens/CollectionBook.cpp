@@ -311,8 +311,7 @@ ScreenPart UnlockToast() {
         .Add(std::move(open));
     return ScreenPart("")
         .Fill()
-        .With("PopupConfigBehaviour",
-              R"({"BackgroundCoverMode":"Transparent","InvokeBackKeyOnBGClick":true,"CloseOnBackKey":true})")
+        .With("PopupConfigBehaviour", R"({"BackgroundCoverMode":"Transparent","UseDefaultPopupSound":false})")
         .With("PopupCloseActionBehaviour", "{}")
         .With("Animator", R"({"Controller":"BookUnlockMoves"})")
         .Add(std::move(tab));

@@ -256,7 +256,7 @@ ScreenPart CompletePopup() {
         .Add(CloseButton());
     return ScreenPart("")
         .Fill()
-        .With("PopupConfigBehaviour", "{}")
+        .With("PopupConfigBehaviour", R"({"UseDefaultPopupSound":false})")
         .With("UICostumeShopPurchaseCompletePopupPresenter", R"({"_pipoPresenter":"Card/Slots"})")
         .With("SoundPlayOneShotBehaviour", R"({"_triggerType":"Enabled","_event":"event:/se/jingle/level_up"})")
         .Add(std::move(card));

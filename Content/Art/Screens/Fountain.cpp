@@ -180,6 +180,7 @@ ScreenPart UpgradePopup() {
         .With("UICoinFountainUpgradePresenter",
               R"({"_supplyDetailCell":"Payment","_buildingPreview":"Building","_cutsceneReceiver":".",
 "_playBuffMarker":{"type":"LabelMarkerAsset","name":"PlayBuff"},"_directorStateBehaviour":"."})")
+        .With("PopupConfigBehaviour", R"({"UseDefaultPopupSound":false})")
         .With("SoundPlayOneShotBehaviour", R"({"_triggerType":"Enabled","_event":"event:/se/jingle/level_up"})")
         .Add(Night())
         .Add(Shine({0, 80}, 1700))

@@ -13,13 +13,15 @@ namespace {
 
 enum class Taps { Close, DoNothing };
 
+// Only the camera moves, so that nothing is heard to open.
 ScreenPart View(std::string_view presenter, Taps taps = Taps::DoNothing, std::string_view fields = "{}") {
     return std::move(
         ScreenPart("")
             .Fill()
             .With("PopupConfigBehaviour",
                   fmt::format(
-                      R"({{"BackgroundCoverMode":"Transparent","InvokeBackKeyOnBGClick":{0},"CloseOnBackKey":{0}}})",
+                      R"({{"BackgroundCoverMode":"Transparent","InvokeBackKeyOnBGClick":{0},"CloseOnBackKey":{0},
+"UseDefaultPopupSound":false}})",
                       taps == Taps::Close))
             .With(presenter, fields));
 }

@@ -201,6 +201,7 @@ ScreenPart LevelUpPopup() {
     return MakeEntrance(screen, "LevelUpEntrance", {{"HandleSetLevel", ".:UILevelUpPopupPresenter", "HandleSetLevel"}})
         .With("UILevelUpPopupPresenter", R"({"_view":"."})")
         .With("UILevelUpPopupView", R"({"LevelText":"Medal/Level","LevelUpLongTake":".","DirectorStateBehaviour":"."})")
+        .With("PopupConfigBehaviour", R"({"UseDefaultPopupSound":false})")
         .With("SoundPlayOneShotBehaviour", R"({"_triggerType":"Enabled","_event":"event:/se/jingle/level_up"})")
         .Add(Night())
         .Add(Shine({0, 100}, 1800))

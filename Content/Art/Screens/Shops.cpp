@@ -218,7 +218,7 @@ ScreenPart LevelUpPopup() {
                  .Add(MasteryRow("Now")))
         .Add(std::move(done));
     return popup.Fill()
-        .With("PopupConfigBehaviour", "{}")
+        .With("PopupConfigBehaviour", R"({"UseDefaultPopupSound":false})")
         .With(
             "UIMasteryLevelUpPopupPresenter",
             R"({"_buildingNameText":"Card/Shop","_currentLevelText":"Card/Medal/Level","_prevMasteryInfoRoot":"Card/Levels/Before",

@@ -90,7 +90,8 @@ ScreenPart IntroView() {
         ScreenPart("")
             .Fill()
             .With("PopupConfigBehaviour",
-                  R"({"BackgroundCoverMode":"Transparent","InvokeBackKeyOnBGClick":false,"CloseOnBackKey":false})")
+                  R"({"BackgroundCoverMode":"Transparent","InvokeBackKeyOnBGClick":false,"CloseOnBackKey":false,
+"UseDefaultPopupSound":false})")
             .With("InputNicknameEventPresenter",
                   R"({"_blackBackGround":"Black","_titleLogoRoot":"Title","_cameraDistance":420})")
             .Add(ScreenPart("Black").Fill({-8, -8}).With("UIImage", Plate("#000000FF", 0)))

@@ -39,7 +39,6 @@ void AddMissing(PopupAssetCatalog& catalog) {
         colors.SecondColor = {0, 0, 0, Darkness};
         catalog.TouchBlockGradient = gradient;
     }
-    if (!catalog.DefaultSound) catalog.DefaultSound = Templates::Create("DefaultPopupSound");
     for (Handle<SceneObject>* common : {&catalog.CommonPopupTemplate, &catalog.CommonLargePopupTemplate}) {
         if (!*common) *common = AssetCatalog::Instance().Load<SceneObject>("UICommonPopup");
     }
@@ -59,7 +58,7 @@ const PopupAssetCatalog& PopupAssetCatalog::Default() {
 void PopupAssetCatalog::Describe(Record<PopupAssetCatalog>& record) {
     using Self = PopupAssetCatalog;
     record.Fields<&Self::TouchBlockTranslucent, &Self::TouchBlockTransparent, &Self::TouchBlockGradient,
-                  &Self::DefaultSound, &Self::CommonPopupTemplate, &Self::CommonLargePopupTemplate>();
+                  &Self::CommonPopupTemplate, &Self::CommonLargePopupTemplate>();
 }
 
 }

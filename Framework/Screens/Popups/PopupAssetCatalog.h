@@ -12,8 +12,6 @@ struct PopupAssetCatalog : Asset {
     Handle<SceneObject> TouchBlockTranslucent;
     Handle<SceneObject> TouchBlockTransparent;
     Handle<SceneObject> TouchBlockGradient;
-    // Stands beside a popup that opens.
-    Handle<SceneObject> DefaultSound;
     Handle<SceneObject> CommonPopupTemplate;
     Handle<SceneObject> CommonLargePopupTemplate;
 

@@ -17,6 +17,7 @@
 #include "Framework/System/BackKey/BackKeyBehaviours.h"
 #include "Framework/System/BackKey/BackKeyInvokeActionBehaviour.h"
 #include "Framework/System/BackKey/BackKeyManager.h"
+#include "Framework/System/ISoundPlayer.h"
 #include "Framework/System/Signals/GlobalEventBus.h"
 #include "Model/Events/CharacterControllerLock.h"
 
@@ -176,9 +177,8 @@ void PopupStack::AddBehaviours(PopupContainer& container, SceneObject& popup, co
     if (options.LockCharacterControl) {
         InstantiateComponent2<Model::CharacterControllerLockBehaviour>(_container, popup).Lock();
     }
-    if (options.PlaySound && _assetCatalog.DefaultSound) {
-        Templates::Instantiate(*_assetCatalog.DefaultSound, &container.GetTransform());
-    }
+    auto* sounds = options.PlaySound ? _container.TryResolve<ISoundPlayer>() : nullptr;
+    if (sounds) RunLogged([=] { sounds->PlayOneShot("event:/se/open_popup_general"); });
 }
 
 void PopupStack::Close(PopupContainer& container, const std::string& name) {
