@@ -37,7 +37,7 @@ namespace {
 
 const RegisterComponent<TitlePresenter> registeredTitlePresenter;
 constexpr const char* titleJingleEvent = "event:/music/jingle_title";
-constexpr const char* titleBgmEvent = "event:/music/world_day";
+constexpr const char* titleBgmEvent = "event:/music/title";
 constexpr double waitingJingleSeconds = 4;
 
 std::string AccessToken() { return CorvishSDK::LoginData::Session().GameAccessToken(); }
