@@ -13,6 +13,7 @@
 #include "Model/Records/Village/VillageRecords.h"
 #include "Saves.pb.h"
 #include "Server/Players/Draws.h"
+#include "Server/Tests/GainPlaces.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/WholeGameTest.h"
 #include "Services/UserService.pb.h"
@@ -199,6 +200,7 @@ TEST_F(BlockMachines, GiveBoxesAgainAndAgain) {
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("Skip"); }));
     Fingers::Tap("Skip");
     EXPECT_LT(CountFramesUntilOpen(), 0.3 / frame);
+    EXPECT_TRUE(HasPlace(GainEffectType::BlockMileage));
     EXPECT_EQ(Crystal(440), Purse().Crystal.Total());
     LeaveScreens();
 }

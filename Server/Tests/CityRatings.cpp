@@ -12,6 +12,7 @@
 #include "Model/Records/Items/Inventories.h"
 #include "Saves.pb.h"
 #include "Server/Players/PlayerStore.h"
+#include "Server/Tests/GainPlaces.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/ModeStarts.h"
 #include "Server/Tests/WholeGameTest.h"
@@ -194,6 +195,7 @@ TEST_F(CityRatings, LeadThroughThreeVillagesAndHome) {
     RateHere("Face4", "Next");
     ASSERT_TRUE(StepUntil([] { return Get<Ratings>().CurrentSlotToRate().GetValue() == 1; }));
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("How do you like it here?"); }));
+    EXPECT_TRUE(HasPlace(GainEffectType::FootPrint));
     // In the middle of a round the player goes home, and comes back later.
     SyntheticInput::Strike(Key::Escape);
     ASSERT_TRUE(StepUntil([] { return IsIn(GameModeKeys::MyVillage); }));

@@ -8,6 +8,7 @@
 #include "Game/Openers/PlayMaps.h"
 #include "Model/Records/Currencies/TimeCurrencyRecord.h"
 #include "Model/Records/Players/AccountRecords.h"
+#include "Server/Tests/GainPlaces.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/PlayTest.h"
 
@@ -199,6 +200,7 @@ TEST_F(PlaySquares, SellTokensToWhoeverHasNone) {
     OpenSquare();
     OpenRoom();
     EXPECT_TRUE(StepUntil([] { return Fingers::Find("You have no Play token left"); }));
+    EXPECT_TRUE(HasPlace(GainEffectType::MultiPlayToken));
     GoHome();
 }
 

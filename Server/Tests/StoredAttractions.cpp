@@ -8,6 +8,7 @@
 #include "Game/Openers/IVillageRoamingStartService.h"
 #include "Model/Records/Currencies/WalletRecord.h"
 #include "Saves.pb.h"
+#include "Server/Tests/GainPlaces.h"
 #include "Server/Tests/VillageEditTest.h"
 
 namespace Nimb::Server {
@@ -91,6 +92,7 @@ protected:
 TEST_F(StoredAttractions, ComeBack) {
     const SegmentGuid guid = FindAttraction();
     Store(guid);
+    EXPECT_TRUE(HasPlace(GainEffectType::ArchiveAttraction));
     Save();
     EXPECT_FALSE(Buildings().Has(guid));
 

@@ -201,11 +201,11 @@ ScreenPart DeletePopup() {
 ScreenPart StorageButton() {
     ScreenPart button("");
     button.Fill().With("UIImage", Plate(paper, 32, shadow)).Add(Glyph("Archive", blue, 46));
-    return std::move(
-        MakeButton(button, "VillageEditStorageButton", "OpenAttractionStoragePopupActionBehaviour", "{}", "Execute")
-            .With("UIAttractionStorageButtonBehaviour", R"({"_fullBadge":"@/Full"})")
-            .Add(Label("Storage", -40))
-            .Add(Dot("Full", red)));
+    MakeButton(button, "VillageEditStorageButton", "OpenAttractionStoragePopupActionBehaviour", "{}", "Execute");
+    return std::move(TakesGains(button, "ArchiveAttraction")
+                         .With("UIAttractionStorageButtonBehaviour", R"({"_fullBadge":"@/Full"})")
+                         .Add(Label("Storage", -40))
+                         .Add(Dot("Full", red)));
 }
 
 const RegisterScreens storage([](ScreenFolder& screens) {

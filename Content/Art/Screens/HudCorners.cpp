@@ -84,34 +84,40 @@ ScreenPart MyProfile() {
         .Add(Slot("UIQuestWidget").At({0, 1}, {0, -154}, {300, 92}));
 }
 
+ScreenPart SocialSign(const char* name, std::string_view done) {
+    return ScreenPart("Sign")
+        .At({0, 0.5f}, {14, 0}, {34, 34})
+        .With("UIImage", Picture(fmt::format("Glyph_{}", name), calm))
+        .With("SimpleFSMGraphicColor", TwoColors(calm, done));
+}
+
 // A count, and whether the player is among those counted.
-ScreenPart SocialChip(const char* name, float position, std::string_view done) {
+ScreenPart SocialChip(const char* name, float position, ScreenPart sign) {
     return ScreenPart(name)
         .At({0, 0}, {position, -58}, {128, 54})
         .With("UIImage", Plate(paper, 27, shadow))
         .With("SimpleFSMController", TwoStates({"@/Sign:SimpleFSMGraphicColor"}))
-        .Add(ScreenPart("Sign")
-                 .At({0, 0.5f}, {14, 0}, {34, 34})
-                 .With("UIImage", Picture(fmt::format("Glyph_{}", name), calm))
-                 .With("SimpleFSMGraphicColor", TwoColors(calm, done)))
+        .Add(std::move(sign))
         .Add(ScreenPart("Count").At({0, 0.5f}, {56, 0}, {62, 34}).With("UIText", FittingWords(text, 24, "MiddleLeft")));
 }
 
 ScreenPart SocialButton(const char* name, float position, std::string_view done) {
-    ScreenPart button = SocialChip(name, position, done);
+    ScreenPart button = SocialChip(name, position, SocialSign(name, done));
     button.With("UISocialButton", socialButton).Add(SparksOnShow(done).At({0, 0.5f}, {31, 0}, {10, 10}));
     CallsOnClick(button, "Content/OtherUser:UISocialInteractionButtonController", name);
     return button;
 }
 
 ScreenPart OtherUser() {
+    ScreenPart visited = SocialSign("Footprint", green);
+    TakesGains(visited, "FootPrint");
     return Profile("OtherUser", 0, ProfileButton())
         .Add(ProfileAvatar("Content/OtherUser"))
         .Add(LevelOverFace())
         .Add(SocialButton("Like", 96, red))
         .Add(SocialButton("Follow", 236, blue))
-        .Add(
-            SocialChip("Footprint", 376, green).With("UIVisitSpot", R"({"_visitText":"@/Count","_fsmController":"@"})"))
+        .Add(SocialChip("Footprint", 376, std::move(visited))
+                 .With("UIVisitSpot", R"({"_visitText":"@/Count","_fsmController":"@"})"))
         .With("UISocialInteractionButtonController",
               R"({"_follow":"@/Follow","_like":"@/Like","_uiVisit":"@/Footprint"})")
         .With("PipelineDefComponent",

@@ -49,6 +49,10 @@ ScreenPart CurrencySlot(const Currency& currency) {
     icon.At({0, 0.5f}, {-3, 0}, {62, 62})
         .With("UIImage", Plate(white, 31, R"("RaycastTarget":false)"))
         .Add(ScreenPart("Sign").Fill({8, 8}).With("UIImage", Picture(fmt::format("Icon_{}", currency.Icon), white)));
+    // They have no place of their own above the world, and only those that are seen take gains.
+    if (currency.Type == BlockMileage || currency.Type == SeasonBlockMileage || currency.Type == MultiPlayToken) {
+        icon.With("GainEffectTargetRegisterBehaviour", fmt::format(R"({{"_targetType":"{}"}})", currency.Name));
+    }
     slot.At({0, 1}, {}, {200, 58})
         .With("UIImage", Plate(night, 29))
         .Add(std::move(ShakesWith(icon, currency.Type)))

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "Game/Gains/GainEffectTargets.h"
+#include "Server/Tests/HastyPlayer.h"
+
+namespace Nimb::Server {
+
+// Whether a gain of that kind flies to something that the player sees.
+inline bool HasPlace(Nimb::Game::GainEffectType gain) {
+    const RectTransform* place = Services().Resolve<Nimb::Game::GainEffectTargetRegistry>().Find(gain);
+    return place && place->Owner().IsActiveInHierarchy();
+}
+
+}
