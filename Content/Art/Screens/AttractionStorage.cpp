@@ -194,7 +194,11 @@ ScreenPart DeletePopup() {
                           .With("UIText", FittingWords(text, 48, "MiddleCenter")))
                  .Add(Says("Question", "Hud.DeleteForEver", {calm, 32}).At({0.5f, 1}, {0, -140}, {620, 50}))
                  .Add(std::move(remove))
-                 .Add(CloseButton()));
+                 .Add(CloseButton()))
+        .Add(ScreenPart("Purse")
+                 .At({0.5f, 0.5f}, {0, 254}, {1200, 112})
+                 .With("ShowTopCurrencyListBehaviour",
+                       R"({"_container":"@","_currencyFlags":"BlockPiece","_childAlignment":"MiddleCenter"})"));
 }
 
 // For the screen on which the village is edited. The badge only says that there is no room left.

@@ -16,6 +16,7 @@
 #include "Framework/System/Gates/LoadingFlag.h"
 #include "Framework/System/IAlert.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
+#include "Framework/Widgets/Currencies/TopCurrencyListOpener.h"
 #include "Game/Openers/INotEnoughOpener.h"
 #include "Game/Popups/CommonPopupOpener.h"
 #include "Game/Popups/CommonPopupPurchases.h"
@@ -108,6 +109,7 @@ Task<> MyPlayMapListServant::UnlockCellAsync() {
     if (!price || _services.NotEnough.CheckAndAlertNotEnough(*price)) co_return;
     const CommonPopupBuilder popup = _services.Popups.Open(PlayMapTextKeys::UnlockSlotConfirmTitle)
                                          .ShowDescription(PlayMapTextKeys::UnlockSlotConfirmMessage);
+    ShowTopCurrencyList(popup, _services.Currencies, UICurrencyType::Crystal, Alignment::UpperCenter);
     const bool isWanted =
         co_await ShowPrice(popup, *price).ShowActionButtonWithClose(TermTextKeys::OK, TermTextKeys::Cancel).WaitAsync();
     if (!isWanted) co_return;

@@ -16,6 +16,7 @@ struct MultiPlaySettings;
 }
 namespace Nimb::Framework {
 class PanelOpener;
+class TopCurrencyListOpener;
 struct IAlert;
 struct ILoadingFlag;
 }
@@ -53,6 +54,7 @@ public:
         Model::Transactor& Transactor;
         INotEnoughOpener& NotEnough;
         CommonPopupOpener& Popups;
+        Framework::TopCurrencyListOpener& Currencies;
         Framework::PanelOpener& Panels;
         Framework::IAlert& Alert;
         Framework::ILoadingFlag& Loading;
