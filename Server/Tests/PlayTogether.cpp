@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "Engine/Animation/Animator.h"
 #include "Engine/Animation/AnimatorController.h"
 #include "Engine/Interface/Button.h"
@@ -6,10 +8,13 @@
 #include "Features/MultiPlay/Mode/Exit/MultiPlayModeExitHandler.h"
 #include "Features/MultiPlay/Room/Display/MultiPlayUIState.h"
 #include "Features/MultiPlay/Room/Messages/RoomNotices.h"
+#include "Features/MultiPlay/Room/Things/PlayMapStockInstanceStorage.h"
+#include "Features/MultiPlay/Room/Things/StockInstance.h"
 #include "Features/MultiPlay/Room/Variables/PlayMapGlobalVariableStorage.h"
 #include "Features/MultiPlay/Screens/Ranking/UIMultiPlayMinimapLeaderboardPresenter.h"
 #include "Features/PipoControl/Maps/UIMapMarkers.h"
 #include "Features/PipoControl/Maps/UIMinimapPresenter.h"
+#include "Features/PipoControl/Mode/PipoCharacterProvider.h"
 #include "Features/PipoControl/Poses/UIPipoAnimationCell.h"
 #include "Framework/Screens/Popups/PopupOpener.h"
 #include "Framework/Screens/Popups/PopupStack.h"
@@ -116,6 +121,28 @@ TEST_F(PlayTogether, LetsMakersTryTheirMapsAndGoOnMakingThem) {
     }
     Get<PlayMapEditorStarter>().GoHomeAsync();
     ExpectToBeHome();
+}
+
+TEST_F(PlayTogether, LeadsUpSlopesAndStairs) {
+    const auto& own = Get<Model::VillageRecord>();
+    const auto detail = Await(Get<Network::ICellApi>().GetVillageDetailAsync(own.Guid()));
+    EditedPlayMap map{.Village = std::make_shared<Model::VillageRecord>(*detail, own.CellAddress().WorldId),
+                      .Content = ReadMap("Crates")};
+    PlayScenePacked& scene = map.Content.Scenes.front();
+    constexpr PlayInstanceKey stairs(1000), slope(1001);
+    const Vector3 foot{640, 0, 264};
+    scene.Stocks.push_back({PlayStockKey(100), "Stairs", "Prop", "15", {}});
+    scene.Stocks.push_back({PlayStockKey(101), "Slope", "Prop", "14", {}});
+    const auto put = [&](PlayInstanceKey key, int stock, Vector3 place) {
+        scene.Instances.push_back({key, 0, PlayStockKey(stock), place, Vector3::One, Quaternion::Identity, {}});
+    };
+    put(stairs, 100, foot), put(slope, 101, foot + Vector3{0, 4, -4});
+    ASSERT_TRUE(Play(Get<IPlayMapTestStarter>().StartAsync(map)));
+    auto& things = Room().Resolve<PlayMapStockInstanceStorage>();
+    ASSERT_TRUE(StepUntil([&] { return things.Exists(0, slope); }));
+    const Vector3 start = things.GetStockInstance(0, stairs).GetTransform().Position() + Vector3{0, 0.2f, 4};
+    PipoCharacterController& pipo = *Room().Resolve<PipoCharacterProvider>().GetCharacterController();
+    EXPECT_THAT(Climb(pipo, start, Vector3::Back, {4, 8}), testing::Pointwise(testing::FloatNear(0.8f), {2.5f, 6.0f}));
 }
 
 // He tries a map on which the host begins.

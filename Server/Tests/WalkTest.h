@@ -6,6 +6,7 @@
 #include "Engine/Physics/CharacterMotor.h"
 #include "Features/PipoControl/Character/PipoCharacterController.h"
 #include "Features/PipoControl/Controls/CharacterControllerInput.h"
+#include "Features/PipoControl/Controls/PipoControlCameraController.h"
 #include "Features/PipoControl/Mode/PipoControlMode.h"
 #include "Game/Interruptions/InterruptionManager.h"
 #include "Game/Modes/Tests/GameAtRest.h"
@@ -59,6 +60,27 @@ protected:
     }
     static void Step(int frames) {
         while (frames-- > 0) FrameLoop::Run(0.02f);
+    }
+    // How far he has risen on his way ahead from that place after each of these metres. Those that he does not reach
+    // are missing.
+    static std::vector<float> Climb(PipoCharacterController& pipo, Vector3 start, Vector3 way,
+                                    std::initializer_list<float> metres) {
+        // The ground there may still come.
+        StepUntil([&] {
+            pipo.ForcePosition(start, Quaternion::LookRotation(way));
+            Step(2);
+            return pipo.IsGrounded();
+        });
+        pipo.GetComponent<PipoControlCameraController>()->CreateCamera();
+        std::vector<float> heights;
+        SyntheticInput::PressKey(Key::Up);
+        for (int i = 0; i < 300 && heights.size() < metres.size(); ++i) {
+            Step(1);
+            const Vector3 walked = pipo.GetTransform().Position() - start;
+            if (Dot(walked, way) >= metres.begin()[heights.size()]) heights.push_back(walked.y);
+        }
+        SyntheticInput::ReleaseKey(Key::Up);
+        return heights;
     }
     // How far he is from the village's own land, along either axis as walls stand.
     static float DistanceFromLand(Vector3 position) {

@@ -1,6 +1,8 @@
+#include <gmock/gmock.h>
+
+#include "Engine/Entities/World.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Physics/Collider.h"
-#include "Features/PipoControl/Controls/PipoControlCameraController.h"
 #include "Features/PipoControl/Maps/UIMinimapPresenter.h"
 #include "Features/PipoControl/Things/MapMarkers.h"
 #include "Framework/System/Signals/GlobalEventBus.h"
@@ -9,6 +11,10 @@
 #include "Game/Modes/RoamingModeCameraHandlerProvider.h"
 #include "Model/Records/Blueprints/SegmentRoughHeightCalculator.h"
 #include "Server/Tests/WalkTest.h"
+#include "World/Buildings/SegmentSceneObject.h"
+#include "World/Buildings/SegmentSceneObjectGetter.h"
+#include "World/Core/Components/Blocks.h"
+#include "World/Core/RoamingSystems.h"
 
 namespace Nimb::Server {
 
@@ -194,6 +200,33 @@ TEST_F(WalksOfTheGame, EndAtTheEdgeOfTheLandHoweverHighHeJumps) {
         Step(60);
         EXPECT_LE(DistanceFromLand(pipo->GetTransform().Position()), widestGap);
     }
+}
+
+TEST_F(WalksOfTheGame, LeadUpWhateverSlants) {
+    constexpr BlockKey cube{16}, slope{142}, stairs{199}, lowSlope{145}, roof{210};
+    // High above the village. Each begins where the one before it ends.
+    constexpr int bottom = 80;
+    EntityManager& entities = Services().Resolve<World>(RoamingSystems::WorldId).Entities();
+    const SegmentGuid home = Get<Model::VillageRecord>().SegmentRecordSet.Signature()->Guid;
+    const Entity house =
+        Get<SegmentSceneObjectGetter>().Get(home)->GetComponent<SegmentSceneObject>()->RenderGroupEntity();
+    BlockCoord3 place(0, 0, 2 * bottom);
+    for (const auto& [block, height] :
+         {std::pair{cube, 4}, {stairs, 4}, {slope, 4}, {lowSlope, 2}, {roof, 4}, {cube, 0}}) {
+        entities.GetBuffer<BlockBufferElement>(house).emplace_back(BlockNode(block, place), false);
+        place = place + BlockCoord3(0, -8, 2 * height);
+    }
+    PipoCharacterController* pipo = StartToWalk();
+    ASSERT_TRUE(pipo);
+    const Transform& ground = *entities.GetComponent<Transform>(house);
+    const Vector3 start = ground.TransformPoint({0, bottom + 4, 0});
+    const std::vector<float> heights = Climb(*pipo, start, ground.TransformDirection(Vector3::Back), {4, 8, 12, 15});
+    EXPECT_THAT(heights, testing::Pointwise(testing::FloatNear(0.8f), {2.5f, 6.0f, 9.0f, 11.5f}));
+    Step(10);
+    const Vector3 onRoof = pipo->GetTransform().Position();
+    Step(50);
+    EXPECT_LT(Distance(onRoof, pipo->GetTransform().Position()), 0.1f) << "He stands there.";
+    EXPECT_EQ("", GoHome());
 }
 
 TEST_F(WalksOfTheGame, LeadThroughTheVillageOfANeighbourAndBackToIt) {
