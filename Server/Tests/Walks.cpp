@@ -115,6 +115,12 @@ TEST_F(WalksOfTheGame, ShowOnBothMapsWhomFeaturesMark) {
     EXPECT_EQ("", GoHome());
 }
 
+TEST_F(WalksOfTheGame, GoOnBelowWhatWandersOverTheVillage) {
+    ASSERT_TRUE(StartToWalk());
+    EXPECT_TRUE(StepUntil([] { return Scenes::FindObject("VillageDecoParticle"); }));
+    EXPECT_EQ("", GoHome());
+}
+
 // As trains do near the station.
 TEST_F(WalksOfTheGame, KeepTheCameraCalmWhereThingsPassBehindThePlayer) {
     const PipoCharacterController* pipo = StartToWalk();

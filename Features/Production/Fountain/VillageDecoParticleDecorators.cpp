@@ -64,6 +64,8 @@ const Framework::RegisterMainScenePart registeredDecoParticles(
     "VillageDecoParticles", [](Container&) {}, &AddDecoParticles);
 const RegisterScaffoldDecorator<SomeoneVillageDecoParticleDecorator> registeredSomeoneDecoParticle(
     "DecoParticle", ScaffoldKind::SomeoneVillageWorld);
+const RegisterScaffoldDecorator<SomeoneVillageDecoParticleDecorator> registeredWalkDecoParticle(
+    "DecoParticle", ScaffoldKind::PipoControlWorld);
 
 }
 
