@@ -28,7 +28,8 @@ void UISomeoneVillageAttractionListPresenter::OnDestroy() {
 }
 
 void UISomeoneVillageAttractionListPresenter::LoadContents(Attractions attractions, Mid villageOwner) {
-    _attractions = _sortRule->Sort(std::move(attractions));
+    _unsorted = std::move(attractions);
+    _attractions = _sortRule->Sort(_unsorted);
     _villageOwner = villageOwner;
     _listView->SetItemCount(static_cast<int>(_attractions.size()));
     _listView->RefreshAllShownItems();
@@ -48,7 +49,7 @@ void UISomeoneVillageAttractionListPresenter::HandleRespawn(const SegmentRecord&
 
 // The chosen one stands before all others.
 void UISomeoneVillageAttractionListPresenter::HandleRuleChange() {
-    _attractions = _sortRule->Sort(std::move(_attractions));
+    _attractions = _sortRule->Sort(_unsorted);
     const auto chosen = _focusedSegmentGuid ? Find(*_focusedSegmentGuid) : _attractions.end();
     if (chosen != _attractions.end()) {
         std::rotate(_attractions.begin(), chosen, chosen + 1);

@@ -50,6 +50,8 @@ private:
     Framework::ILoadingFlag* _loadingFlag = nullptr;
     Container* _container = nullptr;
 
+    // Those that are as good as each other keep this order, whatever the player chose before.
+    Attractions _unsorted;
     Attractions _attractions;
     Mid _villageOwner;
     SegmentFocusLink _segmentFocusLink;
