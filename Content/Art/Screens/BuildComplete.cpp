@@ -40,7 +40,8 @@ ScreenPart Rewards() {
     row.Fill()
         .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleCenter","Spacing":16})")
         .Add(Earned("Happiness", "Icon_Misc_HappinessPoint"))
-        .Add(Earned("Essence", "Icon_Currency_GreenEssence"))
+        .Add(Earned("Essence", "Icon_Currency_GreenEssence")
+                 .With("GainEffectTargetRegisterBehaviour", R"({"_targetType":"SpecialBlock"})"))
         .Add(Earned("Exp", "Icon_Misc_VeskMasterExp"));
     return ScreenPart("Rewards")
         .At({0.5f, 0}, {0, 156}, {860, 124})
@@ -52,7 +53,7 @@ ScreenPart Rewards() {
         .Add(ScreenPart("Plus")
                  .At({0.5f, 1}, {0, 80}, {260, 60})
                  .With("UIText", Words("", white, 44, "MiddleCenter"))
-                 .With("OutlineEffect", R"({"EffectColor":"#15242FC0"})")
+                 .With("OutlineEffect", R"({"EffectColor":"#FFFFFFE0"})")
                  .With("CanvasGroup", "{}")
                  .With("TweenCanvasGroupAlpha",
                        R"({"_canvasGroup":"@","_from":1,"_to":0,"_duration":0.7,"Duration":0.7})")
@@ -91,7 +92,8 @@ ScreenPart Popup() {
 "_touchCloseButton":"Touch","_messageContainerGo":"Message","_onlyPointGo":"Plain","_rewardCenterBarGo":"Bar",
 "_happinessVeskMasterExpGroupGo":"Points","_rewardGroupGo":"Rewards","_bgForRewardGo":"Rewards",
 "_rewardTitleTextGo":"Rewards/Plate","_categoryText":"Kind","_buildingName":"Name","_fsmController":".","_cameraFocusTargetRect":"Focus",
-"_specialBlockParticleStartPosition":"Focus","_timelineDirector":".","_timelineDirectorSpecialBlockReward":"Points"})")
+"_specialBlockParticleStartPosition":"Focus","_timelineDirector":".","_timelineDirectorSpecialBlockReward":"Points",
+"_greenEssenceChangeColor":"#4CAF6AFF"})")
         .Add(ScreenPart("Touch")
                  .Fill()
                  .With("TouchArea", "{}")
@@ -102,13 +104,14 @@ ScreenPart Popup() {
         .Add(Ribbon("Ribbon", "$client.Celebration.Built", {0, 420}, 560))
         .Add(line("Name", -184, 46).With("UIBuildingNamePresenter", R"({"_buildingName":"@"})"))
         .Add(line("Kind", -244, 30))
-        .Add(ScreenPart("Currencies").At({0.5f, 1}, {0, -300}, {1440, 10}))
+        .Add(ScreenPart("Currencies").At({0.5f, 1}, {0, -340}, {1440, 10}))
         .Add(Rewards())
         .Add(std::move(attraction))
         .Add(ScreenPart("Message").Fill().Add(Hint()))
         .Add(ScreenPart("Plain"))
         .Add(ScreenPart("Bar"))
-        .Add(ScreenPart("Points").With("Director", R"({"Timeline":"SpecialBlockReward"})"));
+        .Add(ScreenPart("Points").With(
+            "Director", R"({"Timeline":"SpecialBlockReward","Bindings":[{"track":"Rewards","target":"Rewards"}]})"));
 }
 
 const RegisterScreens buildComplete([](ScreenFolder& screens) { screens.Add("UIBuildCompletePopup", Popup()); });

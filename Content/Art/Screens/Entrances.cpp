@@ -96,7 +96,8 @@ void WriteEntrances(ScreenFolder& screens) {
     AddTimeline(art, "BuildCompleteEntrance", "Screen", built.Length,
                 Pop("Ribbon", 0.1) + Pop("Rewards", 0.4) + FadeIn("Message/Hint", built.Finished),
                 Call(1, "HandleStartGainEffect") + States(built));
-    AddTimeline(art, "SpecialBlockReward", "Rewards", 0.32, Pop("", 0));
+    AddTimeline(art, "SpecialBlockReward", "Rewards", 0.32,
+                ScaleCurves("", "RectTransform", "xy", "[0,1,0,0],[0.14,1.14,0,0],[0.32,1,0,0]"));
 }
 
 const RegisterScreens entrances(&WriteEntrances);

@@ -78,12 +78,14 @@ Task<> UIBuildCompletePopupPresenter::RaiseGreenEssenceAsync() {
                     _greenEssenceChangeDuration)
         .SetEase(Ease::Linear)
         .SetTarget(amount);
+    const Color amountColor = amount.Color, plusColor = _greenEssencePlusText->Color;
     amount.Color = _greenEssencePlusText->Color = _greenEssenceChangeColor;
     _greenEssencePlusText->Owner().SetActive(true);
     _gePlusTweenAlpha->Play();
     co_await IfAlive(*this, PlayAsync(*_gePlusTweenTargetPosition));
     _greenEssencePlusText->Owner().SetActive(false);
-    amount.Color = _greenEssencePlusText->Color = Color::White;
+    amount.Color = amountColor;
+    _greenEssencePlusText->Color = plusColor;
 }
 
 Task<> UIBuildCompletePopupPresenter::PlayGainsAsync(UICurrencyType currencies) {

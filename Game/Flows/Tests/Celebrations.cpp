@@ -166,6 +166,9 @@ protected:
 class BuildCompleteTest : public CelebrationsTest {
 protected:
     BuildCompleteTest() {
+        tables.Settings = R"([{"BlockPiece":{"ExchangeRate":{"GreenEssence":1}}}])";
+        tables.Rows["ItemTable_Block"] = R"([{"Key":3,"Grade":1,"BlockPiecePrice":7}])";
+        tables.Rows["Attraction_Building"] = R"([{"BuildingKey":"aTower"}])";
         container.BindSingle<GainEffectTargetRegistry>();
         container.BindSingle<GainEffectSettings>();
         container.BindSingle<GainEffectPlayer>();
@@ -234,6 +237,24 @@ TEST_F(BuildCompleteTest, MayBeLeftWhileItsGainsFly) {
     Fingers::Find("Residence")->GetComponentInParent<UIBuildCompletePopupPresenter>()->HandleBackKeyBehaviour();
     Frames(20);
     EXPECT_EQ("", Leftovers());
+}
+
+TEST_F(BuildCompleteTest, ColorsTheGreenEssenceWhileSpecialBlocksRaiseIt) {
+    segment->BuildingKey = BuildingKey("aTower");
+    segment->Structure = StructureModel(std::vector<BlockNode>(2, BlockNode(BlockKey(3), {})));
+    Celebrate(RewardGroup({{ItemCurrencyType::GreenEssence, 120}, {MiscItemType::HappinessPoint, 5}}));
+    Frames(10);
+    const Transform& rewards = Scenes::FindObject("Rewards")->GetTransform();
+    const auto& essence = *rewards.Find("Row/Essence/Text")->GetComponent<UIText>();
+    const Color color = essence.Color;
+    int coloredFrames = 0;
+    for (int i = 0; i < 200; ++i) {
+        Frames(1);
+        coloredFrames += essence.Color != color;
+    }
+    EXPECT_GT(coloredFrames, 0);
+    EXPECT_EQ(color, essence.Color);
+    EXPECT_EQ("120", essence.Text);
 }
 
 class LevelUpTest : public CelebrationsTest {
