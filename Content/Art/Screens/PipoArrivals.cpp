@@ -193,9 +193,11 @@ ScreenPart Film() {
         .Add(FilmStage());
 }
 
+// The next Pipo of a draw may have other tracks, so that none may leave its object behind.
 std::string Activation(std::string_view name, double start, double duration) {
-    return fmt::format(R"({{"type":"ActivationTrack","name":"{}","clips":[{{"start":{},"duration":{}}}]}},)", name,
-                       start, duration);
+    return fmt::format(R"({{"type":"ActivationTrack","name":"{}","afterwards":"Inactive",
+"clips":[{{"start":{},"duration":{}}}]}},)",
+                       name, start, duration);
 }
 
 std::string StageCurves() {
@@ -336,11 +338,13 @@ std::string Off(std::string_view path) { return ScaleCurves(path, "RectTransform
 
 void WriteDetailMoves(ArtFolder& art, const DetailPlan& plan) {
     const bool isGift = std::string_view(plan.Name) == "MaxLevel";
+    // Masters wait for a tap before anything is told of them.
+    const std::string_view hintAtPause = plan.IsMaster ? "[0.6,0,0,0],[0.9,1,0,0],[1.25,1,0,0],[1.5,0,0,0]," : "";
     std::string curves =
         PopUp("Card", plan.Card) + (isGift ? PopUp("Gift", 0.5) : Off("Gift")) + Show("Touch", plan.Done, filmEnd) +
         (plan.IsMaster ? Show("Next", 0.6, 1.25) : Curve("Next", "", "Active", "[0,0,0,0]")) +
         Curve("Hint", "CanvasGroup", "Alpha",
-              fmt::format("[0,0,0,0],[{},0,0,0],[{},1,0,0]", plan.Done, plan.Done + 0.3)) +
+              fmt::format("[0,0,0,0],{}[{},0,0,0],[{},1,0,0]", hintAtPause, plan.Done, plan.Done + 0.3)) +
         ScaleCurves("Ribbon", "RectTransform", "xy",
                     plan.IsMaster
                         ? fmt::format("[0,0,0,0],[0.2,1.15,0,0],[0.32,1,0,0],[1.2,1,0,0],[{},0,-6,0]", plan.Card)

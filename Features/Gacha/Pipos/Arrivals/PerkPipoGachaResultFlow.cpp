@@ -120,8 +120,14 @@ Task<> PerkPipoGachaResultFlow::PlayAndWaitTapContinueAsync(std::shared_ptr<Run>
     const auto isSkipped = [&] { return run->IsSkipRequested && info.Detail.Grade != PerkPipoGrade::Master; };
     if (isSkipped()) co_return;
     {
+        const bool wasSkipped = run->IsSkipRequested;
         const Subscription silent = Hold(_screen.Music, *run->LongTake, SoundStop::Immediately);
         co_await IfAlive(*run->LongTake, run->LongTake->PlayAsync(startType, info));
+        // Or he would be told of before a closed gate.
+        const bool isLeftOut = !wasSkipped && run->IsSkipRequested && !isSkipped();
+        if (isLeftOut) {
+            co_await IfAlive(*run->LongTake, run->LongTake->PlayAsync(PerkPipoGachaStartType::OpenedGate, info));
+        }
     }
     if (isSkipped()) co_return;
     const RewardGroup returned =
