@@ -37,6 +37,8 @@ namespace {
 constexpr float secondsPerFrame = 1.0f / 60;
 // For a game that was about to close when it heard of us.
 constexpr std::chrono::seconds waitForOtherGame{5};
+// For one that hears nothing any more, and has only to write what it keeps.
+constexpr std::chrono::seconds waitForClosingGame{30};
 
 float SecondsBetween(Clock::time_point from, Clock::time_point to) {
     return std::chrono::duration<float>(to - from).count();
@@ -89,11 +91,13 @@ void Program::Run() { _options.HasWindow() ? RunInWindow() : RunWithoutWindow();
 void Program::ClaimPlayerData(const std::filesystem::path& links) {
     // Files are written until the very end of the process.
     static const GameLock& lock = *new GameLock(Paths::PersistentData());
-    std::optional<Clock::time_point> told;
-    for (; !lock.TryTake(); std::this_thread::sleep_for(std::chrono::milliseconds(50))) {
-        // One that closes hears nothing any more, and has only to write what it keeps.
-        if (!told && LinkPipe::Send(links, _options.Link)) told = Clock::now();
-        if (!told || Clock::now() - *told < waitForOtherGame) continue;
+    Clock::time_point limit = Clock::now() + waitForClosingGame;
+    for (bool isTold = false; !lock.TryTake(); std::this_thread::sleep_for(std::chrono::milliseconds(50))) {
+        if (!isTold && LinkPipe::Send(links, _options.Link)) {
+            isTold = true;
+            limit = Clock::now() + waitForOtherGame;
+        }
+        if (Clock::now() < limit) continue;
         throw InvalidOperationException("The game runs already, with the player in " +
                                         Paths::PersistentData().string() + ".");
     }
