@@ -1,7 +1,5 @@
 #include <fmt/ranges.h>
 
-#include <thread>
-
 #include "Engine/Native/NativePanel.h"
 #include "Features/Shop/TimeCurrencies/TimeCurrencyPurchasePopupOpener.h"
 #include "Framework/Screens/Panels/PanelStack.h"
@@ -31,20 +29,6 @@ protected:
     }
     static void Frames(int count) {
         while (count-- > 0) FrameLoop::Run(0.02f);
-    }
-    // The server answers before the next tap, which meets whatever has come of the one before.
-    static void TapOn(const char* shown, int frames) {
-        ASSERT_TRUE(StepUntil([=] { return Fingers::Find(shown); })) << shown;
-        Rest();
-        const Vector2 place = Fingers::PlaceOf(*Fingers::Find(shown));
-        for (int tap = 0; tap < 4; ++tap) {
-            SyntheticInput::Tap(place);
-            for (int i = 0; i < frames; ++i) {
-                Frames(1);
-                std::this_thread::sleep_for(std::chrono::milliseconds(5));
-            }
-        }
-        Rest();
     }
     static void ClosePopups() {
         auto& popups = Services().Resolve<Framework::PopupStack>();
@@ -167,7 +151,7 @@ TEST_F(DoubleTaps, BuyOneThingAtMost) {
                 buttons.TryGet(way.front())->GetComponent<Button>()->Click();
             }
             for (std::size_t i = 1; i + 1 < way.size(); ++i) Touch(way[i]);
-            TapOn(way.back(), frames);
+            TapFourTimes(way.back(), frames);
             const Money after = Purse();
             EXPECT_EQ(before.Crystals + gain.Crystals, after.Crystals);
             EXPECT_EQ(before.Pieces + gain.Pieces, after.Pieces);
@@ -184,11 +168,11 @@ TEST_F(DoubleTaps, BuyNothingBehindWhatTheyTapAway) {
     for (const auto& [card, frames] : {std::pair{"100 crystals", 10}, {"550 crystals", 20}, {"1,200 crystals", 35}}) {
         SCOPED_TRACE(card);
         Touch(card);
-        TapOn("Cancel", frames);
+        TapFourTimes("Cancel", frames);
         EXPECT_FALSE(NativePanel::IsAnyOpen());
         Touch(card);
         Touch("Pay later");
-        TapOn("OK", frames);
+        TapFourTimes("OK", frames);
         EXPECT_FALSE(NativePanel::IsAnyOpen());
         EXPECT_EQ(before, Purse());
     }

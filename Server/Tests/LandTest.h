@@ -55,13 +55,13 @@ protected:
     static void TapOn(VillageSiteIndex site) { TapOn(Get<Base::VillageLayout>()[site].Center()); }
     static bool IsOwned(VillageSiteIndex site) { return Village().SiteCleanRecordSet.IsOwnedSite(site); }
     static bool IsAnyRobotAtWork() { return Get<Model::CleanRobotRecordSet>().GetWorkCount() > 0; }
-    // Until the land is drawn, a tap finds nothing there.
+    // Until the land is drawn, a tap finds nothing there. One that comes too soon pays for nothing.
     template <class Condition>
     static bool TapUntil(VillageSiteIndex site, Condition condition) {
         return StepUntil([=] {
             if (condition()) return true;
             TapOn(site);
-            for (int i = 0; i < 5 && !condition(); ++i) FrameLoop::Run(0.02f);
+            for (int i = 0; i < 40 && !condition(); ++i) FrameLoop::Run(0.02f);
             return condition();
         });
     }

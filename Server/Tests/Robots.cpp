@@ -88,6 +88,23 @@ TEST_F(RobotsAtWork, LeaveOnceTheirPriceCouldBeRead) {
     EXPECT_TRUE(StepUntil([] { return CountAtWork() == 1; }));
 }
 
+// Wild land lies below the button, whose popup has closed by the second tap.
+TEST_F(RobotsAtWork, AreNotSentByWhoeverTapsOn) {
+    const auto crystals = [] { return Get<Model::WalletRecord>().Crystal.Total().GetValue(); };
+    for (const int frames : {10, 20, 35}) {
+        SCOPED_TRACE(frames);
+        const VillageSiteIndex site = FindWild();
+        Send(site);
+        ASSERT_TRUE(TapUntil(site, [] { return Fingers::Find("Finish now") != nullptr; }));
+        const std::int64_t before = Essence(), crystalsBefore = crystals();
+        TapFourTimes("Finish now", frames);
+        EXPECT_EQ(before, Essence());
+        EXPECT_EQ(crystalsBefore - 1, crystals());
+        EXPECT_EQ(0, CountAtWork());
+        EnterAgain();
+    }
+}
+
 TEST_F(RobotsAtWork, CanBeAddedWhenAllAreAtWork) {
     constexpr int robotKit = 1009;
     Change([](Saves::Player& player) { Give(player, robotKit); });

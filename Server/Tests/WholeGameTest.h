@@ -4,6 +4,7 @@
 
 #include <ctime>
 #include <fstream>
+#include <thread>
 
 #include "Base/Scenes/EngineApp.h"
 #include "CorvishSDK/Account/Login/GuestLoginKeyChain.h"
@@ -159,6 +160,21 @@ protected:
         ASSERT_TRUE(StepUntil([=] { return Fingers::Find(shown); })) << shown;
         Rest();
         Fingers::Tap(shown);
+        Rest();
+    }
+    // At one place, with so many frames in between. The server answers before the next tap, which meets whatever has
+    // come of the one before.
+    static void TapFourTimes(const char* shown, int frames) {
+        ASSERT_TRUE(StepUntil([=] { return Fingers::Find(shown); })) << shown;
+        Rest();
+        const Vector2 place = Fingers::PlaceOf(*Fingers::Find(shown));
+        for (int tap = 0; tap < 4; ++tap) {
+            SyntheticInput::Tap(place);
+            for (int i = 0; i < frames; ++i) {
+                FrameLoop::Run(0.02f);
+                std::this_thread::sleep_for(std::chrono::milliseconds(5));
+            }
+        }
         Rest();
     }
     static void TapWhereAFingerPoints() {

@@ -11,14 +11,14 @@ namespace Nimb::Game {
 
 namespace {
 
-// A hasty second tap must not pay for what nobody has read.
-constexpr double secondsToReadThePrice = 0.7;
+// Whoever taps on without a pause must not pay for what he has not read.
+constexpr double secondsToReadThePrice = 0.75;
 
 }
 
 Task<bool> SiteSelection::CommonBubbleProcess(SiteLayout siteLayout, SiteBubbleEntrance entrance) {
     if (_bubbles.IsOpened() && _bubbles.IsLastShowSite(siteLayout)) {
-        if (Time::Now() - _promptedAt < secondsToReadThePrice) co_return false;
+        if (Time::Now() - std::exchange(_tappedAt, Time::Now()) < secondsToReadThePrice) co_return false;
         auto& bubble = *_bubbles.Bubble()->GetComponent<UIResourceSiteBubblePresenter>();
         if (!bubble.IsAlertView()) co_return true;
         bubble.HandleOnClickClean();
@@ -31,7 +31,7 @@ Task<bool> SiteSelection::CommonBubbleProcess(SiteLayout siteLayout, SiteBubbleE
 }
 
 Task<bool> SiteSelection::PromptBubble(SiteLayout siteLayout, SiteBubbleEntrance entrance) {
-    _promptedAt = Time::Now();
+    _tappedAt = Time::Now();
     const Task<bool> answer = _bubbles.Open(siteLayout, entrance).WaitCleanAsync();
     Select(siteLayout);
     return answer;

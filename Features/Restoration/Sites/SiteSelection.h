@@ -45,8 +45,8 @@ private:
     Framework::ISoundPlayer& _soundPlayer;
     Handle<SceneObject> _selectSitePropSceneObject;
     SiteLayout _selectSiteLayout;
-    // When the price was shown, in seconds.
-    double _promptedAt = 0;
+    // In seconds, also when the tap only brought up the price.
+    double _tappedAt = 0;
 };
 
 }
