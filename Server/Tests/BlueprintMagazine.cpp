@@ -1,3 +1,4 @@
+#include "Base/Numbers/NumberText.h"
 #include "Base/Types/KeySets.h"
 #include "Data/Tables/Blueprints/BlueprintSettings.h"
 #include "Features/BlueprintCatalog/BlueprintPrices.h"
@@ -23,6 +24,23 @@ TEST_F(ReadingTheMagazine, LeadsToABlueprintAndToItsBuilding) {
     // The catalog shows it among the player's own.
     EXPECT_TRUE(StepUntil([] { return Fingers::Find("More blueprints"); }));
     ExpectPaidOnce(100);
+}
+
+TEST_F(ReadingTheMagazine, ShowsWhatIsBoughtAfterTheOnlyBlueprintIsDeleted) {
+    OpenWindmill();
+    Press("Buy");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("New blueprint"); }));
+    Press("Go");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("More blueprints"); }));
+    const Transform& catalog = Scenes::FindObject("UIBuildingCatalogPanel")->GetTransform();
+    catalog.Find("Content/Detail/Delete")->GetComponent<Button>()->Click();
+    Press("Yes");
+    ASSERT_TRUE(StepUntil([] { return CountBlueprints() == 0; }));
+    catalog.Find("Content/BlockPiece")->GetComponent<Button>()->Click();
+    Press("1,000 pieces");
+    ASSERT_TRUE(StepUntil([this] { return CountPieces() == pieces - 100 + 1000; }));
+    Rest();
+    EXPECT_TRUE(Fingers::Find(ToStringInCommaStyle(CountPieces()))) << "The shop shows what he has.";
 }
 
 TEST_F(ReadingTheMagazine, KeepsThemesForLaterLevels) {

@@ -52,6 +52,8 @@ Task<> UIBuildingCatalogDetailPresenter::DeleteBlueprintItemAsync(std::shared_pt
             .WaitAsync();
     if (!co_await IfAlive(*this, answer)) co_return;
     co_await IfAlive(*this, _ways->Servant.DeleteBlueprintItem(blueprint->ItemGuid));
+    // Nothing is shown until another one is chosen.
+    _item = {};
     _ways->PanelSignals.Fire<BuildingCatalogDeletedBlueprintSignal>();
 }
 
