@@ -15,8 +15,10 @@ namespace {
 
 const RegisterComponent<HastyTapFilter> registeredHastyTapFilter;
 
-// In seconds. Whoever taps faster does not look at what each tap does.
-constexpr double shortestPause = 0.75;
+// In seconds. No pause is longer.
+constexpr double memory = 5;
+// In pixels. Fingers that are lifted farther away have dragged something.
+constexpr float longestTap = 40;
 
 struct Press {
     int Finger = 0;
@@ -29,9 +31,20 @@ struct PressLog {
     std::vector<Press> Recent;
     Subscription Pressed = TouchManager::Instance().PointersPressed.Subscribe([this](const TouchPointers& pointers) {
         const double now = Time::UnscaledNow();
-        std::erase_if(Recent, [=](const Press& press) { return now - press.Time >= shortestPause; });
+        std::erase_if(Recent, [=](const Press& press) { return now - press.Time >= memory; });
         for (const TouchPointer* pointer : pointers) Recent.push_back({pointer->Id, now, pointer->Position});
     });
+    Subscription Released = TouchManager::Instance().PointersReleased.Subscribe([this](const TouchPointers& pointers) {
+        for (const TouchPointer* pointer : pointers) {
+            const auto press = FindLast(pointer->Id);
+            const bool isDrag = press != Recent.rend() && Distance(press->Position, pointer->Position) > longestTap;
+            if (isDrag) Recent.erase(std::next(press).base());
+        }
+    });
+
+    std::vector<Press>::reverse_iterator FindLast(int finger) {
+        return std::find_if(Recent.rbegin(), Recent.rend(), [=](const Press& press) { return press.Finger == finger; });
+    }
 } presses;
 
 }
@@ -51,10 +64,9 @@ bool HastyTapFilter::IsInSight() const {
 }
 
 bool HastyTapFilter::FollowsAnother(const PointerEventData& data) const {
-    const auto oldest = presses.Recent.rend();
-    const auto own = std::find_if(presses.Recent.rbegin(), oldest,
-                                  [&](const Press& press) { return press.Finger == data.PointerId; });
+    const auto oldest = presses.Recent.rend(), own = presses.FindLast(data.PointerId);
     return own != oldest && std::any_of(own + 1, oldest, [&](const Press& press) {
+               if (own->Time - press.Time >= _pause) return false;
                const Vector2 place = ScreenToLocalPoint(GetTransform(), data.PressCamera(), press.Position);
                return Owner().GetRectTransform().GetRect().Contains(place);
            });
@@ -66,6 +78,8 @@ void HastyTapFilter::OnPointerDown(PointerEventData& data) {
     PointerEvents::Send(std::exchange(data.PressTarget, nullptr).Get(), &IPointerUpHandler::OnPointerUp, data);
 }
 
-void HastyTapFilter::Describe(ComponentRecord<HastyTapFilter>& record) { record.Fields<&HastyTapFilter::_rest>(); }
+void HastyTapFilter::Describe(ComponentRecord<HastyTapFilter>& record) {
+    record.Fields<&HastyTapFilter::_rest, &HastyTapFilter::_pause>();
+}
 
 }

@@ -21,6 +21,8 @@ private:
     // In seconds, from the moment that the button can be seen. They also go by while the game stands still.
     float _rest = 0.6f;
     double _restStart = 0;
+    // In seconds. Whoever taps faster does not look at what each tap does.
+    float _pause = 0.75f;
 };
 
 }

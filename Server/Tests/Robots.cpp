@@ -24,10 +24,11 @@ protected:
         EnterAgain();
     }
     static int Count() { return Get<Model::FunctionalItemInventory>()[Base::FunctionalItemKey(1003)]; }
+
+    static constexpr VillageSiteIndex besideTheShip{1'000'007};
 };
 
 TEST_F(TimeTickets, QuickenRobots) {
-    static constexpr VillageSiteIndex besideTheShip(1'000'007);
     const int owned = Count();
     const std::int64_t essence = Essence();
     SendRobotTo(besideTheShip);
@@ -42,6 +43,18 @@ TEST_F(TimeTickets, QuickenRobots) {
     EXPECT_TRUE(StepUntil([] { return IsOwned(besideTheShip); }));
     EXPECT_EQ(owned - 3, Count());
     EXPECT_EQ("", WaitForRest());
+}
+
+// Two of them fit into three minutes, and the third one ends the work.
+TEST_F(TimeTickets, AreAllUsedByQuickTaps) {
+    const int owned = Count();
+    SendRobotTo(besideTheShip);
+    ASSERT_TRUE(TapUntil(besideTheShip, [] { return Fingers::Find("One minute") != nullptr; }));
+    Touch("One minute");
+    TapFourTimes("Use 1", 10);
+    EXPECT_TRUE(StepUntil([] { return IsOwned(besideTheShip); }));
+    EXPECT_EQ(owned - 3, Count());
+    LeaveScreens();
 }
 
 // The two that each player has from the start.

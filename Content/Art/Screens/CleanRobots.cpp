@@ -199,15 +199,16 @@ ScreenPart Tooltip() {
             .With("UIImage", Plate(color, 30, shadow))
             .Add(ScreenPart("Text").Fill({20, 10}).With("UIText", FittingWords(white, 32, "MiddleCenter")));
         return std::move(
-            PaysOnClick(part, "Card/Tooltip:UITimeTicketOneOrMaxUseTooltip", fmt::format("HandleOnClick{}", name)));
+            CallsOnClick(part, "Card/Tooltip:UITimeTicketOneOrMaxUseTooltip", fmt::format("HandleOnClick{}", name)));
     };
     return ScreenPart("Tooltip")
         .At({1, 0.5f}, {0, 0}, {440, 128})
         .With("UIImage", Plate(cell, 28))
         .With("UITimeTicketOneOrMaxUseTooltip",
               R"({"_oneText":"@/One/Text","_maxText":"@/Max/Text","_maxRoot":"@/Max"})")
-        .Add(button("One", blue, -18))
-        .Add(button("Max", green, -222));
+        // Whoever uses several of them taps quickly.
+        .Add(button("One", blue, -18).With("HastyTapFilter", R"({"_pause":0})"))
+        .Add(button("Max", green, -222).With("HastyTapFilter", "{}"));
 }
 
 ScreenPart CompleteButton() {

@@ -303,6 +303,20 @@ TEST_F(Pointers, PayForNothingInHaste) {
         Tap(center);
     }
     EXPECT_EQ(2, tapAfter(1)) << "On a slow machine, whoever has seen it need not tap twice.";
+    for (const auto& [distance, bought] : {std::pair{60.0f, 1}, {20.0f, 0}}) {
+        Frames(10);
+        Press(center);
+        Frames(1);
+        MoveTo(center + Vector2{0, distance});
+        Frames(1);
+        Release(center + Vector2{0, distance});
+        Frames(1);
+        clicks = 0;
+        EXPECT_EQ(bought, tapAfter(1)) << "Drags are no taps, but fingers tremble.";
+    }
+    Frames(10);
+    Fill(filter, R"({"_pause":0})");
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(1, tapAfter(1)) << "Here each tap is meant.";
     Fill(filter, R"({"_rest":1.6})");
     group.Alpha = 0;
     Frames(10);
