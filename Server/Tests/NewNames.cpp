@@ -25,12 +25,15 @@ protected:
         for (int i = 0; i < 40; ++i) FrameLoop::Run(0.02f);
         Fingers::Tap(button);
     }
-    static void Choose(const char* name) {
+    static void Type(const char* name) {
         Answer("New name", "New name");
         ASSERT_TRUE(StepUntil([] { return PopupCount() == 2; }));
         Scenes::FindObject("UIUserNickNameChangeInputPopup")
             ->GetComponent<Framework::UIInputPopup>()
             ->SetInputText(name);
+    }
+    static void Choose(const char* name) {
+        Type(name);
         Answer("What is your name?", "Confirm");
         // Two taps ask one question.
         Fingers::Tap("Confirm");
@@ -64,6 +67,23 @@ TEST_F(TakingANewName, StartsTheGameAgain) {
     ASSERT_TRUE(StepUntil([] { return !Nimb::Game::MainScene::IsInPlay(); }));
     ASSERT_TRUE(StepUntil([] { return Nimb::Game::MainScene::IsInPlay(); }));
     EXPECT_EQ("Rowan", Name());
+}
+
+// The question comes up with "Cancel" below the finger.
+TEST_F(TakingANewName, IsNotCancelledByADoubleTap) {
+    ASSERT_TRUE(EnterVillage());
+    OpenSettings();
+    Type("Juniper");
+    Rest();
+    const Vector2 place = Fingers::PlaceOf(*Fingers::Find("Confirm")) - Vector2{90, 0};
+    SyntheticInput::Tap(place);
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Is this your new name?"); }));
+    for (int i = 0; i < 10; ++i) FrameLoop::Run(0.02f);
+    SyntheticInput::Tap(place);
+    Rest();
+    EXPECT_TRUE(Fingers::Find("Is this your new name?"));
+    SyntheticInput::Tap(place);
+    EXPECT_TRUE(StepUntil([] { return PopupCount() == 1; }));
 }
 
 }

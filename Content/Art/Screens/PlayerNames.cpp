@@ -90,7 +90,9 @@ ScreenPart ConfirmPopup() {
                           .At({0.5f, 1}, {0, -128}, {780, 90})
                           .With("UIText", FittingWords(blue, 64, "MiddleCenter")))
                  .Add(ActionButton("Cancel", "Corvish.Action_Cancel", calm, presenter, "HandleOnCancel")
-                          .At({0, 0}, {48, 48}, {380, 120}))
+                          .At({0, 0}, {48, 48}, {380, 120})
+                          // It comes up below a finger that has just confirmed the name.
+                          .With("HastyTapFilter", "{}"))
                  .Add(ActionButton("Confirm", "Corvish.Action_Confirm", orange, presenter, "HandleOnConfirm")
                           .At({1, 0}, {-48, 48}, {380, 120})
                           .With("HastyTapFilter", "{}")));
