@@ -11,7 +11,6 @@
 #include "Features/Showcase/Rating/Service/CityRatingApiService.h"
 #include "Features/Showcase/Rating/Visit/UICityRatingBarPresenter.h"
 #include "Features/VillageEdit/Editing/VillageEditModeEventBus.h"
-#include "Features/VillageLife/NpcVillage/NPCVillageTransitionService.h"
 #include "Framework/Screens/Panels/PanelStack.h"
 #include "Game/Openers/Blueprints.h"
 #include "Game/Openers/BuildMode.h"
@@ -28,7 +27,6 @@
 #include "Protocol/Entities/User.pb.h"
 #include "Protocol/Services/WorldService.pb.h"
 #include "Server/Tests/HastyPlayer.h"
-#include "World/Pipos/PipoAppearanceServiceCollection.h"
 
 namespace Nimb::Server {
 
@@ -72,11 +70,6 @@ Task<> EditVillage(Dice& dice) {
 Task<> Walk(Dice&) {
     if (Fingers::Find("Walk")) Fingers::Tap("Walk");
     return {};
-}
-
-Task<> WalkThroughLostVillage(Dice&) {
-    const PipoAppearance looks = Services().Resolve<PipoAppearanceServiceCollection>().ToPipoAppearance(nullptr);
-    return Services().Resolve<INPCVillageTransitionService>().EnterAsync("FirstVillage", looks);
 }
 
 std::vector<GCell2> CellsAround(const GCell2& own) {
@@ -196,7 +189,6 @@ constexpr Shortcut shortcuts[] = {
     {"Pipos in an attraction", &PlacePipos},
     {"the village editor", &EditVillage},
     {"a walk", &Walk},
-    {"the lost village", &WalkThroughLostVillage},
     {"a neighbour", &VisitNeighbour},
     {"a neighbour's attraction", &BringGifts},
     {"the editor of games", &EditPlayMap},

@@ -15,7 +15,8 @@ namespace {
 
 // Of the answers that he can reach, one that ends whatever goes on.
 std::optional<Choice> FindWayOut() {
-    constexpr const char* answers[] = {"/Leave without saving ", "/Skip ", "/Play as a guest ", "/OK ", "/Yes "};
+    constexpr const char* answers[] = {
+        "/Leave without saving ", "/Skip ", "/Play as a guest ", "/OK ", "/Yes ", "/Stop "};
     for (const Choice& choice : FindChoices()) {
         const bool leadsOut =
             std::ranges::any_of(answers, [&](const char* answer) { return choice.Name.ends_with(answer); });
