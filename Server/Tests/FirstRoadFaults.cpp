@@ -77,6 +77,7 @@ TEST_F(FirstRoadFaults, PlayersAreCalledByANumberWhileAStoreReviewsTheGame) {
     Touch("Confirm");
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("Lumaret"); }));
     EXPECT_NE(Records().User.Mid.ToString(), Records().User.Name);
+    WaitForAnswers();
     Fingers::Tap("Lumaret");
     EXPECT_EQ("", WaitForRest());
     EXPECT_TRUE(FindAll<Nimb::Game::InputNicknameEventPresenter>().empty());
