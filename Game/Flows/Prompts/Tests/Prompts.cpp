@@ -45,7 +45,10 @@ struct WaysOfTest : Object,
         result.add_filteredwords("Rude");
         co_return answer;
     }
-    void PlayOneShot(std::string_view sound) override { Journal += std::string(sound.substr(10)) + " "; }
+    void PlayOneShot(std::string_view sound) override {
+        // All popups have that one.
+        if (!sound.ends_with("open_popup_general")) Journal += std::string(sound.substr(10)) + " ";
+    }
     void PlayOneShot(const Guid&) override {}
     bool IsLocked(const ManagedFeature&) const override { return IsShopLocked; }
 
