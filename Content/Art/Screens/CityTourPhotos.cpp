@@ -44,13 +44,12 @@ ScreenPart Toggle(const char* name, float height, std::string_view sign, std::st
     ScreenPart toggle(name);
     toggle.At({0, 0}, {edge, edge + height}, {112, 112})
         .With("UIImage", Plate(paper, 56, shadow))
-        .With("SimpleFSMController", TwoStates({"@/Glyph:SimpleFSMGraphicColor"}))
         .Add(Glyph(sign, blue, 50).With("SimpleFSMGraphicColor", colors));
     return std::move(CallsOnClick(toggle, target, operation));
 }
 
 ScreenPart Taking() {
-    ScreenPart taking("Taking"), shutter("Shutter"), interface("Interface"), title("Title");
+    ScreenPart taking("Taking"), shutter("Shutter"), looks("Looks"), interface("Interface"), title("Title");
     shutter.At({1, 0.5f}, {-edge * 2, 0}, {168, 168})
         .With("UIImage", Plate(orange, 84, fmt::format("{},{}", shadow, Border(white, 8))))
         .Add(Glyph("Camera", white, 72));
@@ -62,13 +61,17 @@ ScreenPart Taking() {
         .Add(std::move(title))
         .Add(ScreenPart("Controls").Fill().Add(Slot("UIPipoAnimationButton").Fill()))
         .Add(Toggle("People", 128, "Pipo", TwoColors(unseenThings, blue), ".:UIActiveVehicleAndPipoToggleBehaviour",
-                    "HandleClickToggle"));
+                    "HandleClickToggle")
+                 .With("SimpleFSMController", TwoStates({"@/Glyph:SimpleFSMGraphicColor"})));
+    looks.Fill()
+        .With("SimpleFSMController",
+              TwoStates({"@/Interface:SimpleFSMSetActive", "Body/Taking/Safe/Hide/Glyph:SimpleFSMGraphicColor"}))
+        .Add(SeenIn(std::move(interface), "10"));
     return taking.Fill().Add(
         ScreenPart("Safe")
             .Fill()
             .With("SafeArea", safeArea)
-            .Add(MakeStates(ScreenPart("Looks").Fill().Add(std::move(interface)).Add(ScreenPart("Nothing")),
-                            "Body/Taking/Safe/Looks", {"Interface", "Nothing"}))
+            .Add(std::move(looks))
             .Add(Toggle("Hide", 0, "Eye", TwoColors(blue, unseenThings), panel, "HandleOnClickUIToggle"))
             .Add(std::move(CallsOnClick(shutter, panel, "HandleOnClickTakeScreenShot"))));
 }

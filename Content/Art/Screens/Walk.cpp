@@ -116,8 +116,8 @@ const RegisterScreens walk([](ScreenFolder& screens) {
     WriteLikes(screens.Art);
     screens.Art.AddSettings({"PipoControlWorldSettings"}, "PipoControlWorldSettings", "{}");
     screens.Add("UITrackingGuide", TrackingGuide(15).Add(DismissGuideButton()));
-    // The game decides where it leads, and its clock stands above.
-    screens.Add("UIMultiPlayTrackingGuide", TrackingGuide(15));
+    // The game decides where it leads, and its clock stands above. "Hit" and the button for poses stand below.
+    screens.Add("UIMultiPlayTrackingGuide", TrackingGuide(15, 160, 450));
     // Whoever does not know the village yet needs it until he is there.
     // Beside the words above the stick, and above those that name him.
     screens.Add("UIFirstEntryTrackingGuide", TrackingGuide(6, 780, 240));
