@@ -52,9 +52,9 @@ const RegisterScreens activities([](ScreenFolder& screens) {
     screens.Add("UnknownWaitingActivity", VillageActivity("UnknownWaiting"));
     // For all modes that have none of their own.
     screens.Add("DefaultActivity", Activity(Ground().With("GlobalUIActiveBehaviour", "{}").Add(LeaveButton())));
-    // From above all villages there is a way home as well.
+    // From above all villages there is only the way home, as there is while one rates them.
     screens.Add("VillageExploreActivity",
-                ScreenPart("").Fill().With("GlobalTabBarMaskBehaviour", R"({"_activateEmptyCellGroup":true})"));
+                ScreenPart("").Fill().With("GlobalTabBarMaskBehaviour", R"({"_activateCityRatingVillageGroup":true})"));
 });
 
 }

@@ -122,12 +122,12 @@ ScreenPart Group(const char* name, std::initializer_list<std::string_view> butto
 ScreenPart TabBar() {
     ScreenPart groups("Groups");
     groups
-        .Add(Group("MyVillage",
-                   {"Left/Walk", "Left/Play", "Camera", "Right/Edit", "Right/Block", "Right/Studio", "Build"}))
-        .Add(Group("SomeoneVillage", {"Left/Walk", "Home", "Blueprint"}))
+        .Add(Group("MyVillage", {"Left/Explore", "Left/Walk", "Left/Play", "Camera", "Right/Edit", "Right/Block",
+                                 "Right/Studio", "Build"}))
+        .Add(Group("SomeoneVillage", {"Left/Explore", "Left/Walk", "Home", "Blueprint"}))
         .Add(Group("CityRatingVillage", {"Home"}))
-        .Add(Group("EmptyCell", {"Home"}))
-        .Add(Group("UnknownWaiting", {"Home"}));
+        .Add(Group("EmptyCell", {"Left/Explore", "Home"}))
+        .Add(Group("UnknownWaiting", {"Left/Explore", "Home"}));
     return ScreenPart("")
         .Fill()
         .With("UIGlobalTabBar", R"({"MyVillageGroup":"Groups/MyVillage","SomeoneVillageGroup":"Groups/SomeoneVillage",
