@@ -3,6 +3,7 @@
 #include "Data/Preferences/AutoSaves.h"
 #include "Data/Tables/PlayMaps/PlayMapTables.h"
 #include "Data/Tables/Settings/MultiPlaySettings.h"
+#include "Engine/Interface/Button.h"
 #include "Engine/Objects/ObjectContext.h"
 #include "Features/CreatorStudio/Studio/CreatorStudioBridgePanelOpener.h"
 #include "Features/MapEditor/Editing/Areas/PlayMapCreator.h"
@@ -28,6 +29,7 @@
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/ModeStarts.h"
 #include "Server/Tests/WholeGameTest.h"
+#include "World/Camera/Arm/CameraArm.h"
 
 namespace Nimb::Server {
 
@@ -139,6 +141,27 @@ protected:
         Fingers::Tap(button);
         Rest();
     }
+    // By two fingers, to the left. Gives where the camera looks then.
+    static float TurnView(int degrees) {
+        const auto offset = [](int angle) {
+            return Vector2{std::cos(static_cast<float>(angle) * DegreesToRadians),
+                           std::sin(static_cast<float>(angle) * DegreesToRadians)} *
+                   200;
+        };
+        const Vector2 middle{960, 540};
+        constexpr int first = SyntheticInput::FirstFinger, second = first + 1;
+        SyntheticInput::Press(middle + offset(0), first), SyntheticInput::Press(middle - offset(0), second);
+        for (int angle = 0; angle <= degrees; ++angle) {
+            FrameLoop::Run(0.02f);
+            SyntheticInput::MoveTo(middle + offset(angle), first),
+                SyntheticInput::MoveTo(middle - offset(angle), second);
+        }
+        FrameLoop::Run(0.02f);
+        SyntheticInput::Release(middle + offset(degrees), first);
+        SyntheticInput::Release(middle - offset(degrees), second);
+        Rest();
+        return Services().Resolve<CameraArm>().RootSpin();
+    }
 };
 
 TEST_F(EditorOfPlayMaps, ChangesThingsByTheButtonsBelowThem) {
@@ -177,6 +200,18 @@ TEST_F(EditorOfPlayMaps, StaysWhereItIsWhenAThingIsPulledLarger) {
     Rest();
     EXPECT_NE(Vector3::One, coin.GetTransform().LocalScale());
     EXPECT_EQ(before, view.GetTransform().Position());
+}
+
+TEST_F(EditorOfPlayMaps, TakesPicturesFromAllSides) {
+    Enter();
+    const float usual = TurnView(20);
+    Scenes::FindObject("Settings")->GetComponent<Button>()->Click();
+    Press("Take a picture");
+    EXPECT_NEAR(20, std::abs(TurnView(20) - usual), 5);
+    SyntheticInput::Strike(Key::Escape);
+    ASSERT_TRUE(StepUntil([] { return !Scenes::FindObject("PlayMapImageCapturePanel"); }));
+    Rest();
+    EXPECT_NEAR(usual, Services().Resolve<CameraArm>().RootSpin(), 0.1f);
 }
 
 TEST_F(EditorOfPlayMaps, KeepsTheThingsOfAllScenesOnTheLandOfTheMap) {

@@ -182,6 +182,7 @@ ScreenPart CapturePanel() {
     body.Fill().Add(std::move(taking)).Add(std::move(confirm));
     return ScreenPart("")
         .Fill()
+        .With("PlayMapImageCaptureCameraScope", "{}")
         .With("PlayMapImageCapturePanelPresenter",
               R"({"_screenShotImage":"Body/Confirm/Paper/Image","_fsmController":"Body"})")
         .Add(std::move(MakeStates(body, "Body", {"Taking", "Confirm"})))

@@ -3,16 +3,12 @@
 #include "Base/Types/KeySets.h"
 #include "Features/Showcase/Pictures/UIRepresentativeImageTakePanelPresenter.h"
 #include "Game/Modes/GameModeManager.h"
+#include "Game/Previews/Pictures/PictureCamera.h"
 #include "Game/Roaming/ExitHandlers.h"
 #include "Game/Roaming/Plugins/CameraPlugins.h"
 #include "Model/Records/Village/VillageRecords.h"
-#include "World/Camera/Arm/CameraArm.h"
 
 namespace Nimb::Game {
-
-namespace {
-constexpr float takeModeBlendDuration = 0.6f;
-}
 
 Task<UIRepresentativeImageTakePanelPresenter*> RepresentativeImageTakeModeStarter::StartAsync() {
     const auto environment = _gameModeManager.CreateEnvironment(
@@ -32,15 +28,7 @@ void RepresentativeImageTakeModeStarter::Exit() {
 }
 
 CameraHandlerOptions RepresentativeImageTakeModeStarter::CreateBuildTutorialCameraOptions() const {
-    const CameraState captured = _cameraArm.CaptureState();
-    CameraHandlerOptions options(captured);
-    options.DefaultBlendDuration = takeModeBlendDuration;
-    options.RecommendCameraState = [captured](const CameraState&, const CameraState& target) {
-        CameraState state = captured;
-        state.ElbowHeight = target.ElbowHeight;
-        return std::optional(BlendTarget{state, takeModeBlendDuration});
-    };
-    return options;
+    return PictureCamera::CreateOptions(_cameraArm);
 }
 
 }

@@ -1,0 +1,36 @@
+#include "Features/MapEditor/Editing/Settings/PlayMapImageCaptureCameraScope.h"
+
+#include "Base/Types/KeySets.h"
+#include "Data/Tables/Cameras/CameraConfigTable.h"
+#include "Data/Tables/Cameras/GameModeTable.h"
+#include "Game/Previews/Pictures/PictureCamera.h"
+#include "World/Camera/StateMachine/GameModeCameraPostprocess.h"
+
+namespace Nimb::Game {
+
+void PlayMapImageCaptureCameraScope::OnStart() {
+    const GameModeConfig& mode = (*_gameModeTable)[GameModeKeys::RepresentativeImageTakeMode];
+    _cameraHandler = _cameraHandlerFactory->Create((*_cameraConfigTable)[mode.CameraConfigKey],
+                                                   PictureCamera::CreateOptions(*_cameraArm));
+    _view = MakeOwned<CameraOwnershipAcquireScope>(*_cameraOwnership, *_cameraHandler);
+    _passes = _postprocess;
+    _passes->SetCameraHandler(*_cameraHandler);
+}
+
+void PlayMapImageCaptureCameraScope::OnDestroy() {
+    _view.reset();
+    auto* before = dynamic_cast<SimpleCameraHandler*>(&_cameraOwnership->CurrentHandler());
+    if (_passes && before) _passes->SetCameraHandler(*before);
+}
+
+void PlayMapImageCaptureCameraScope::Describe(ComponentRecord<PlayMapImageCaptureCameraScope>& record) {
+    using Self = PlayMapImageCaptureCameraScope;
+    record.Injects<&Self::_cameraConfigTable, &Self::_gameModeTable, &Self::_cameraHandlerFactory,
+                   &Self::_cameraOwnership, &Self::_cameraArm, &Self::_postprocess>();
+}
+
+namespace {
+const RegisterComponent<PlayMapImageCaptureCameraScope> registeredPlayMapImageCaptureCameraScope;
+}
+
+}
