@@ -4,6 +4,7 @@
 #include "Engine/Animation/AnimatorController.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Tasks/FrameTime.h"
+#include "Features/CityTour/Finds/UICityTourPanelPresenter.h"
 #include "Features/MapEditor/Editing/Entry/PlayMapEditorStarter.h"
 #include "Features/MultiPlay/Mode/Exit/MultiPlayModeExitHandler.h"
 #include "Features/MultiPlay/Room/Display/MultiPlayUIState.h"
@@ -15,6 +16,7 @@
 #include "Features/PipoControl/Maps/UIMapMarkers.h"
 #include "Features/PipoControl/Maps/UIMinimapPresenter.h"
 #include "Features/PipoControl/Mode/PipoCharacterProvider.h"
+#include "Features/PipoControl/Poses/UIPipoAnimationButton.h"
 #include "Features/PipoControl/Poses/UIPipoAnimationCell.h"
 #include "Framework/Screens/Popups/PopupOpener.h"
 #include "Framework/Screens/Popups/PopupStack.h"
@@ -264,13 +266,23 @@ TEST_F(PlayTogether, LetsOthersSeeHimWave) {
     std::vector<PlayEventType> events;
     const Subscription listening = Get<Framework::GlobalEventBus>().OnPlayEvent.Subscribe(
         [&](PlayEventType event, const auto&) { events.push_back(event); });
-    const SceneObject* poses = Scenes::FindObject("UIPipoAnimationButton_MultiPlay");
-    ASSERT_TRUE(poses);
-    poses->GetComponentInChildren<Button>()->Click();
-    Rest();
-    poses->GetComponentInChildren<UIPipoAnimationCell>()->GetComponent<Button>()->Click();
+    const auto choosePose = [](const char* screen) {
+        const auto& poses = Find<UIPipoAnimationButton>(screen);
+        poses.GetComponentInChildren<Button>()->Click();
+        Rest();
+        poses.GetComponentInChildren<UIPipoAnimationCell>()->GetComponent<Button>()->Click();
+    };
+    choosePose("UIMultiPlayPanel");
     EXPECT_TRUE(StepUntil([&] { return seen.CurrentState().ShortNameHash == Animator::NameToHash("Wave"); }));
     EXPECT_EQ(1, std::ranges::count(events, PlayEventType::EnterPlaySquareEmotion));
+
+    constexpr const char* photos = "UIRepresentativeImageTakePanel_CityTour";
+    Find<UICityTourPanelPresenter>("UIMultiPlayPanel").HandleClickTakePhotoButton();
+    ASSERT_TRUE(StepUntil([] { return Scenes::FindObject(photos); }));
+    Rest();
+    choosePose(photos);
+    EXPECT_EQ(2, std::ranges::count(events, PlayEventType::EnterPlaySquareEmotion));
+    EXPECT_FALSE(Scenes::FindObject("People")) << "It makes room for the poses.";
 }
 
 TEST_F(PlayTogether, LeadsHomeWhileTheServerCannotBeReached) {

@@ -59,7 +59,7 @@ ScreenPart Taking() {
         .Add(Says("Name", "CityTour.PhotoPanelTitle", {text, 32, "MiddleLeft"}).At({0, 0.5f}, {86, 0}, {190, 44}));
     interface.Fill()
         .Add(std::move(title))
-        .Add(ScreenPart("Controls").Fill().Add(Slot("UIPipoAnimationButton").Fill()))
+        .Add(ScreenPart("Controls").Fill())
         .Add(Toggle("People", 128, "Pipo", TwoColors(unseenThings, blue), ".:UIActiveVehicleAndPipoToggleBehaviour",
                     "HandleClickToggle")
                  .With("SimpleFSMController", TwoStates({"@/Glyph:SimpleFSMGraphicColor"})));
@@ -102,7 +102,8 @@ ScreenPart PhotoPanel() {
         .With("CityTourTakingImageInstaller", R"({"_settings":"CityTourTakingImageCameraSettings"})")
         .With("UICityTourTakingImagePanelPresenter", R"({"_mainFSMController":"Body",
 "_uiFSMController":"Body/Taking/Safe/Looks","_takingImageResultPanelPresenter":".",
-"_controlPanel":"Body/Taking/Safe/Looks/Interface/People","_title":"Body/Taking/Safe/Looks/Interface/Title/Name"})")
+"_controlPanel":"Body/Taking/Safe/Looks/Interface/People","_poseRoot":"Body/Taking/Safe/Looks/Interface/Controls",
+"_title":"Body/Taking/Safe/Looks/Interface/Title/Name"})")
         .With("UICityTourTakingImageResultPanelPresenter", R"({"_resultImage":"Body/Taken/Paper/Image",
 "_shareImageBehaviour":"."})")
         .With("ShareImageBehaviour", R"({"_target":"Body/Taken/Paper/Image"})")

@@ -4,7 +4,9 @@
 #include "Base/Types/KeySets.h"
 #include "Data/Texts/Keys/PlayMapTextKeys.h"
 #include "Data/Texts/TextRepo.h"
+#include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Interface/UIText.h"
+#include "Engine/Objects/Templates.h"
 #include "Engine/Tasks/IfAlive.h"
 #include "Features/CityTour/Photos/CityTourTakingImageCamera.h"
 #include "Features/CityTour/Photos/UICityTourTakingImageResultPanelPresenter.h"
@@ -25,13 +27,14 @@ enum class MainState { Camera, Result };
 }
 
 void UICityTourTakingImagePanelPresenter::OnStart() {
-    if (auto* poses = GetComponentInChildren<UIPipoAnimationButton>(Inactive::Included)) {
-        _poses = poses->OnActivatedAnimationSelectionPresenter.Subscribe(
-            [this](bool isOpen) { HandleOnActivated3edAnimationSelectionPresenter(isOpen); });
-    }
-    if (_gameMode->CurrentGameModeKey() == GameModeKeys::MultiPlay) {
-        _title->Text = (*_textRepo)[MultiPlayTextKeys::PhotoPanelTitle];
-    }
+    const bool isRoom = _gameMode->CurrentGameModeKey() == GameModeKeys::MultiPlay;
+    if (isRoom) _title->Text = (*_textRepo)[MultiPlayTextKeys::PhotoPanelTitle];
+    const auto* original = AssetCatalog::Instance().Load<SceneObject>(isRoom ? "UIPipoAnimationButton_MultiPlay"
+                                                                             : "UIPipoAnimationButton");
+    _poses = Templates::Instantiate(*original, _poseRoot.Get(), *_container)
+                 .GetComponent<UIPipoAnimationButton>()
+                 ->OnActivatedAnimationSelectionPresenter.Subscribe(
+                     [this](bool isOpen) { HandleOnActivated3edAnimationSelectionPresenter(isOpen); });
 }
 
 void UICityTourTakingImagePanelPresenter::HandleOnActivated3edAnimationSelectionPresenter(bool val) {
@@ -62,9 +65,9 @@ Task<> UICityTourTakingImagePanelPresenter::TakeScreenShotAsync() {
 void UICityTourTakingImagePanelPresenter::Describe(ComponentRecord<UICityTourTakingImagePanelPresenter>& record) {
     using Self = UICityTourTakingImagePanelPresenter;
     record.Fields<&Self::_mainFSMController, &Self::_uiFSMController, &Self::_takingImageResultPanelPresenter,
-                  &Self::_controlPanel, &Self::_title>();
+                  &Self::_controlPanel, &Self::_poseRoot, &Self::_title>();
     record.Injects<&Self::_camera, &Self::_screenShots, &Self::_globalEventBus, &Self::_gameMode, &Self::_textRepo,
-                   &Self::_panelExit>();
+                   &Self::_panelExit, &Self::_container>();
     record.Operations<&Self::HandleOnClickTakeScreenShot, &Self::HandleOnClickUIToggle>();
 }
 

@@ -42,6 +42,7 @@ private:
     Handle<UICityTourTakingImageResultPanelPresenter> _takingImageResultPanelPresenter;
     // Makes room for the poses.
     Handle<SceneObject> _controlPanel;
+    Handle<Transform> _poseRoot;
     Handle<UIText> _title;
     const CityTourTakingImageCameraController* _camera = nullptr;
     const Base::WorldScreenShotService* _screenShots = nullptr;
@@ -49,6 +50,7 @@ private:
     const ICurrentGameMode* _gameMode = nullptr;
     const TextRepo* _textRepo = nullptr;
     Framework::IPanelExit* _panelExit = nullptr;
+    Container* _container = nullptr;
     OneFlow _flow;
     Subscription _poses;
 };
