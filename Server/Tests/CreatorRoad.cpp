@@ -66,6 +66,15 @@ TEST_F(RoadOfACreator, BeginsWithAChallengeThatCanWait) {
     Rest(200);
     for (const char* button : {"A small park", "Build this"}) Press(button);
     ASSERT_TRUE(WaitFor(GameModeKeys::CreatorChallengeBuildMode));
+    // What is missing stirs when it is asked for, and comes to rest as it was, however often that is.
+    auto& condition = *Scenes::FindObject("Condition0")->GetComponent<Button>();
+    for (int taps = 0; taps < 2; ++taps) {
+        condition.Click();
+        Rest(8);
+        EXPECT_NE(Vector3::One, condition.GetTransform().LocalScale());
+    }
+    Rest(60);
+    EXPECT_EQ(Vector3::One, condition.GetTransform().LocalScale());
     for (int i = 0; i < 3; ++i) Place(216, {2 + 4 * i, 14, 0});
     Rest();
     for (const char* button : {"Save", "Open", "Confirm"}) Press(button);

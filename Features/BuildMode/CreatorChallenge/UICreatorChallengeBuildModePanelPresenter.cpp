@@ -2,11 +2,14 @@
 
 #include "Data/Tables/Creators/CreatorChallengeTables.h"
 #include "Data/Texts/TextRepo.h"
+#include "Engine/Injection/SignalBus.h"
 #include "Engine/Interface/UIText.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Objects/SceneObject.h"
 #include "Features/BuildMode/CreatorChallenge/CreatorChallengeBuildModeConditionBlockGuideProcessor.h"
 #include "Features/BuildMode/CreatorChallenge/CreatorChallengeBuildProgress.h"
+#include "Features/BuildMode/Editing/Lists/Highlight.h"
+#include "Features/BuildMode/Structures/BuildModeSignals.h"
 #include "Framework/Looks/States/SimpleFSMController.h"
 
 namespace Nimb::Game {
@@ -19,7 +22,9 @@ void UICreatorChallengeBuildModePanelPresenter::OnStart() {
         const std::string name = (*_textRepo)[(*_blockLists)[conditions[i].BlockListKey].Name];
         _conditionTexts[i]->Text = name + " ×" + std::to_string(conditions[i].Count);
     }
-    _subscription = _progress->OnUpdateComplete.Subscribe([this](bool) { UpdateProgressUI(); });
+    _subscriptions += _progress->OnUpdateComplete.Subscribe([this](bool) { UpdateProgressUI(); });
+    _subscriptions += _signalBus->Subscribe<BlockHighlightSignal>(
+        [this](const BlockHighlightSignal& signal) { Highlight(signal.Blocks); });
     UpdateProgressUI();
 }
 
@@ -30,13 +35,21 @@ void UICreatorChallengeBuildModePanelPresenter::UpdateProgressUI() {
     }
 }
 
+void UICreatorChallengeBuildModePanelPresenter::Highlight(const std::vector<BlockKey>& blocks) const {
+    const auto& conditions = _progress->Conditions();
+    for (std::size_t i = 0; i < std::min(conditions.size(), _conditionControllers.size()); ++i) {
+        const bool isMeant = (*_blockLists)[conditions[i].BlockListKey].BlockKeys == blocks;
+        if (isMeant) PlayHighlight(_conditionControllers[i]->GetTransform());
+    }
+}
+
 void UICreatorChallengeBuildModePanelPresenter::HandleOnClickProgressUI() { _guideProcessor->Start(); }
 
 void UICreatorChallengeBuildModePanelPresenter::Describe(
     ComponentRecord<UICreatorChallengeBuildModePanelPresenter>& record) {
     using Self = UICreatorChallengeBuildModePanelPresenter;
     record.Fields<&Self::_conditionControllers, &Self::_conditionTexts>();
-    record.Injects<&Self::_progress, &Self::_guideProcessor, &Self::_blockLists, &Self::_textRepo>();
+    record.Injects<&Self::_progress, &Self::_guideProcessor, &Self::_blockLists, &Self::_textRepo, &Self::_signalBus>();
     record.Operations<&Self::HandleOnClickProgressUI>();
 }
 

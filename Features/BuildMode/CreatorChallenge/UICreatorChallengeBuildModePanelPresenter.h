@@ -27,6 +27,8 @@ public:
 
 private:
     void UpdateProgressUI();
+    // Those that want these blocks.
+    void Highlight(const std::vector<BlockKey>& blocks) const;
 
     // One for each condition, or more.
     std::vector<Handle<Framework::SimpleFSMController>> _conditionControllers;
@@ -35,7 +37,8 @@ private:
     const CreatorChallengeBuildModeConditionBlockGuideProcessor* _guideProcessor = nullptr;
     const CreatorChallengeBlockListTable* _blockLists = nullptr;
     const TextRepo* _textRepo = nullptr;
-    Subscription _subscription;
+    SignalBus* _signalBus = nullptr;
+    Subscriptions _subscriptions;
 };
 
 }

@@ -10,8 +10,8 @@
 #include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Engine/Rendering/ParticleSystem.h"
-#include "Engine/Tweens/TransformTweens.h"
 #include "Features/BuildMode/Editing/Lists/BlockFavoriteService.h"
+#include "Features/BuildMode/Editing/Lists/Highlight.h"
 #include "Features/BuildMode/Editing/Lists/MembershipBlocks.h"
 #include "Features/BuildMode/Editing/Lists/UIBlockFavoriteSlot.h"
 #include "Features/BuildMode/Structures/BuildModeSignals.h"
@@ -112,16 +112,14 @@ void UIBlockFavoriteSlotGroup::ShowSlot(int index) {
 }
 
 void UIBlockFavoriteSlotGroup::Highlight(const std::vector<BlockKey>& blocks) const {
-    constexpr float duration = 0.8f;
-    constexpr Shake shake{.Strength = {0.12f, 0.12f, 0}, .Vibrato = 6, .Randomness = 0};
     bool isAtHand = false;
     for (int i = 0; i < std::ssize(_slots); ++i) {
         const std::optional<BlockKey> key = _favorites->TryGet(i);
         if (!key || std::ranges::count(blocks, *key) == 0) continue;
-        TweenShakeScale(_slots[static_cast<std::size_t>(i)]->GetTransform(), shake, duration);
+        PlayHighlight(_slots[static_cast<std::size_t>(i)]->GetTransform());
         isAtHand = true;
     }
-    if (!isAtHand) TweenShakeScale(_inventoryButton->GetTransform(), shake, duration);
+    if (!isAtHand) PlayHighlight(_inventoryButton->GetTransform());
 }
 
 // So that it does not cover where the block goes.
