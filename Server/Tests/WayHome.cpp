@@ -3,6 +3,7 @@
 #include <thread>
 
 #include "Base/Types/KeySets.h"
+#include "Engine/Interface/InputField.h"
 #include "Framework/Screens/Panels/PanelStack.h"
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "Game/Main/MainScene.h"
@@ -25,7 +26,15 @@ std::optional<Choice> FindWayOut() {
     return {};
 }
 
+// Whoever has written what is refused has to write something better before he may leave.
+void WriteWhatIsAllowed() {
+    for (const Canvas* canvas : Canvas::Roots()) {
+        for (InputField* field : canvas->Owner().GetComponentsInChildren<InputField>()) field->SetText("My village");
+    }
+}
+
 void GoOneStep(int step) {
+    if (step % 20 == 19) WriteWhatIsAllowed();
     const auto wayOut = IsAskedToQuit() ? std::nullopt : FindWayOut();
     if (step % 5 == 4) {
         // Films go on at a touch.
