@@ -55,8 +55,14 @@ TEST_F(AnalyticsTest, DescribesWhoAsksTheGameServer) {
 
 class PlayersState : public Framework::PipelineTest {
 protected:
-    PlayersState() { AppContextProvider::InitAppContextFields(); }
-    ~PlayersState() override { CorvishSDK::States::Reset(); }
+    PlayersState() {
+        Paths::SetPersistentData(device);
+        AppContextProvider::InitAppContextFields();
+    }
+    ~PlayersState() override {
+        CorvishSDK::States::Reset();
+        std::filesystem::remove_all(device);
+    }
 
     static std::string InEvents() {
         std::string state;
@@ -68,6 +74,9 @@ protected:
         return InEvents();
     }
 
+    // Whoever asks for the version of the data makes it.
+    const std::filesystem::path device =
+        std::filesystem::temp_directory_path() / ("lumaret-players-state-" + std::to_string(getpid()));
     TransactionNotifier notifier;
     Framework::GlobalEventBus eventBus;
     Scheduler scheduler{clock};
