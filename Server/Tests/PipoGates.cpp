@@ -1,9 +1,11 @@
 #include <fstream>
 #include <map>
+#include <set>
 
 #include "Data/Tables/Gacha/PipoGachaGateTable.h"
 #include "Engine/Core/ResourceFiles.h"
 #include "Engine/Core/Text.h"
+#include "Features/Gacha/Pipos/Arrivals/PerkPipoGachaResultFlow.h"
 #include "Game/Openers/Flows.h"
 #include "Game/Openers/Guides.h"
 #include "Game/Openers/Shops.h"
@@ -39,6 +41,25 @@ protected:
                    for (int i = 0; i < 5; ++i) FrameLoop::Run(0.02f);
                    return false;
                });
+    }
+    static void Draw(std::initializer_list<int> newPipos) {
+        Model::ApplyPerkPipoAddResultCommitResult pipos;
+        const Mid me = Services().Resolve<Model::UserRecord>().Mid;
+        for (const int pipo : newPipos) pipos.Add({me, PerkKey(pipo)}, Level::Zero, Level::One);
+        const auto& prices = Services().Resolve<Nimb::Game::PipoGachaPriceModelFactory>();
+        Services().Resolve<Nimb::Game::PerkPipoGachaResultFlow>().PlayAsync(
+            std::make_shared<Nimb::Game::PerkPipoGachaResultContext>(prices, std::move(pipos), RewardGroup(),
+                                                                     std::nullopt, 1));
+    }
+    // The grades that they tell.
+    static std::string LitLamps() {
+        std::string lit;
+        const SceneObject* grades = Scenes::FindObject("Grades");
+        for (int i = 0; grades && i < grades->GetTransform().ChildCount(); ++i) {
+            const SceneObject& grade = grades->GetTransform().GetChild(i).Owner();
+            if (grade.IsActiveSelf()) lit += grade.Name;
+        }
+        return lit;
     }
     static void TakeAgain() {
         // The button wants a player who has seen who has come.
@@ -162,6 +183,26 @@ TEST_F(PipoGates, AnnounceNewMastersBeforeTheySpeak) {
         EXPECT_EQ(isOver, shown.IsCompleted());
     }
     EXPECT_EQ("", WaitForRest());
+}
+
+TEST_F(PipoGates, LightTheirLampsForWhoeverComes) {
+    Draw({15, 2});
+    std::set<std::string> lit;
+    EXPECT_TRUE(StepUntil([&] {
+        lit.insert(LitLamps());
+        SyntheticInput::Tap({60, 200});
+        for (int i = 0; i < 5; ++i) FrameLoop::Run(0.02f);
+        return Fingers::Find("Welcome!") != nullptr;
+    }));
+    EXPECT_EQ((std::set<std::string>{"", "Citizen", "Master"}), lit);
+}
+
+TEST_F(PipoGates, LetMastersInWhoAreSkipped) {
+    Draw({15});
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Tap the gate"); }));
+    Touch("Skip");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("A master!"); }));
+    EXPECT_FALSE(Fingers::Find("Tap the gate"));
 }
 
 TEST_F(PipoGates, AreFoundFromTheirPipos) {
