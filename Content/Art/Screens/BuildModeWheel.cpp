@@ -34,6 +34,16 @@ ScreenPart Turn(const char* name, float x, int direction) {
             wheel, direction));
 }
 
+// Between the buttons that turn the block.
+ScreenPart RotationNeededSign() {
+    constexpr float size = 72;
+    return ScreenPart("Rotate")
+        .At(middle, {0, -100}, {size, size})
+        .Hidden()
+        .With("UIImage", Plate(orange, size / 2, fmt::format("{},{}", unseen, shadow)))
+        .Add(Glyph("Rotate", white, size * 0.36f));
+}
+
 ScreenPart Copy(BuildModeWheel::CopyButton button) {
     ScreenPart copy("Copy");
     if (button == BuildModeWheel::CopyButton::Hidden) copy.Hidden();
@@ -83,7 +93,7 @@ ScreenPart BuildModeWheel::EditWheel(CopyButton copy) {
         .With("CanvasGroup", "{}")
         .With("CanvasGroupFader", R"({"_canvasGroup":"@"})")
         .With("EditWheelWidget", R"({"_crosshair":"@/Crosshair","_moveButton":"@/Move","_confirmButton":"@/Confirm",
-"_confirmDisableButton":"@/NotHere","_copyButtonFsmController":"@/Copy","_fader":"@"})")
+"_confirmDisableButton":"@/NotHere","_copyButtonFsmController":"@/Copy","_fader":"@","_rotationNeededSign":"@/Rotate"})")
         .With("EditWheelButtonPlaces", R"({"_wheel":"@","_area":"Ground/Free","_screen":"Ground"})")
         .Add(ScreenPart("Crosshair").At(middle, {0, -50}, {}))
         .Add(Grip())
@@ -96,6 +106,7 @@ ScreenPart BuildModeWheel::EditWheel(CopyButton copy) {
                          "HandleClickDisableOK"))
         .Add(WheelButton(Disc("Confirm", {196, 52}, 128, green, "Check", white), "BuildModeConfirmButton",
                          "HandleClickOK"))
+        .Add(RotationNeededSign())
         .Add(Turn("TurnLeft", -164, -1))
         .Add(Turn("TurnRight", 164, 1))
         .Add(Disc("Move", {0, -222}, 136, blue, "Drag", white).With("DragButton", "{}"));
