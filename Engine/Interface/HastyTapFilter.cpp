@@ -17,13 +17,14 @@ const RegisterComponent<HastyTapFilter> registeredHastyTapFilter;
 
 // In seconds. No pause is longer.
 constexpr double memory = 5;
-// In pixels. Fingers that are lifted farther away have dragged something.
+// In pixels. Fingers that move farther have dragged something, wherever they are lifted.
 constexpr float longestTap = 40;
 
 struct Press {
     int Finger = 0;
     double Time = 0;
     Vector2 Position;
+    bool IsDrag = false;
 };
 
 // Hears of all, also of those that something in front has taken.
@@ -34,11 +35,10 @@ struct PressLog {
         std::erase_if(Recent, [=](const Press& press) { return now - press.Time >= memory; });
         for (const TouchPointer* pointer : pointers) Recent.push_back({pointer->Id, now, pointer->Position});
     });
-    Subscription Released = TouchManager::Instance().PointersReleased.Subscribe([this](const TouchPointers& pointers) {
+    Subscription Moved = TouchManager::Instance().PointersUpdated.Subscribe([this](const TouchPointers& pointers) {
         for (const TouchPointer* pointer : pointers) {
             const auto press = FindLast(pointer->Id);
-            const bool isDrag = press != Recent.rend() && Distance(press->Position, pointer->Position) > longestTap;
-            if (isDrag) Recent.erase(std::next(press).base());
+            if (press != Recent.rend()) press->IsDrag |= Distance(press->Position, pointer->Position) > longestTap;
         }
     });
 
@@ -66,7 +66,7 @@ bool HastyTapFilter::IsInSight() const {
 bool HastyTapFilter::FollowsAnother(const PointerEventData& data) const {
     const auto oldest = presses.Recent.rend(), own = presses.FindLast(data.PointerId);
     return own != oldest && std::any_of(own + 1, oldest, [&](const Press& press) {
-               if (own->Time - press.Time >= _pause) return false;
+               if (press.IsDrag || own->Time - press.Time >= _pause) return false;
                const Vector2 place = ScreenToLocalPoint(GetTransform(), data.PressCamera(), press.Position);
                return Owner().GetRectTransform().GetRect().Contains(place);
            });

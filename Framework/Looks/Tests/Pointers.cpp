@@ -309,7 +309,7 @@ TEST_F(Pointers, PayForNothingInHaste) {
         Frames(1);
         MoveTo(center + Vector2{0, distance});
         Frames(1);
-        Release(center + Vector2{0, distance});
+        Release(center);
         Frames(1);
         clicks = 0;
         EXPECT_EQ(bought, tapAfter(1)) << "Drags are no taps, but fingers tremble.";
