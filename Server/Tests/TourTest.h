@@ -24,6 +24,8 @@ protected:
     static void TapFirstOfList() {
         std::vector<UICityTourEntryCellPresenter*> villages;
         ASSERT_TRUE(StepUntil([&] {
+            // While the game asks the server, a sign lies over the list.
+            if (Get<Framework::ILoadingFlag>().IsActive()) return false;
             for (const Canvas* canvas : Canvas::Roots()) {
                 if (villages.empty())
                     villages = canvas->Owner().GetComponentsInChildren<UICityTourEntryCellPresenter>();
