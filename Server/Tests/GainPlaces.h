@@ -5,8 +5,10 @@
 
 namespace Nimb::Server {
 
+using Nimb::Game::GainEffectType;
+
 // Whether a gain of that kind flies to something that the player sees.
-inline bool HasPlace(Nimb::Game::GainEffectType gain) {
+inline bool HasPlace(GainEffectType gain) {
     const RectTransform* place = Services().Resolve<Nimb::Game::GainEffectTargetRegistry>().Find(gain);
     return place && place->Owner().IsActiveInHierarchy();
 }
