@@ -139,10 +139,12 @@ TEST_F(Shopping, IsPaidOnceOnABadLine) {
     Touch("OK");
     ASSERT_TRUE(StepUntil([] { return Purse().BlockPiece.Total() < BlockPiece(20'000); }));
     // The player does not wait for his rewards.
-    for (int i = 0; i < 6; ++i) {
-        SyntheticInput::Strike(Key::Escape);
+    ASSERT_TRUE(StepUntil([] {
+        const bool isAway = IsShopOpen() || Services().Resolve<Framework::PopupStack>().Count() > 0;
+        if (isAway) SyntheticInput::Strike(Key::Escape);
         Rest();
-    }
+        return !isAway && !Services().Resolve<CashShopPurchaseFlow>().IsPurchasing();
+    }));
     ExpectRest();
     Login();
     EXPECT_EQ(BlockPiece(19'200), Purse().BlockPiece.Total());
