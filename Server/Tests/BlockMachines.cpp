@@ -187,6 +187,8 @@ protected:
 TEST_F(BlockMachines, GiveBoxesAgainAndAgain) {
     const int before = CountOf(track) + CountOf(curve) + CountOf(locomotive) + CountOf(wagon);
     Open("Railway machine");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Draw"); }));
+    Rest();
     // Impatience costs nothing.
     Fingers::Tap("Draw");
     FrameLoop::Run(0.02f);
