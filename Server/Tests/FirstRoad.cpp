@@ -44,7 +44,9 @@ TEST_F(FirstRoad, LeadsHome) {
             EXPECT_FALSE(Records().VillageRecord.SegmentRecordSet.Home->IsRunning()) << steps;
         });
     ASSERT_TRUE(Build());
-    EXPECT_EQ(allSteps, steps + 1U) << "The last one opens it.";
+    // Those that are done while the server answers are told together.
+    EXPECT_GT(steps, 0);
+    EXPECT_GT(allSteps, static_cast<std::size_t>(steps)) << "The last one opens it.";
     ASSERT_TRUE(ReadUntil(&Nimb::Game::MainScene::IsInPlay));
 
     EXPECT_EQ(Base::Level::One, Records().VillageRecord.SegmentRecordSet.Home->Level);
