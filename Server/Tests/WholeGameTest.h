@@ -15,6 +15,7 @@
 #include "Data/Preferences/AccountPreferences.h"
 #include "Engine/Assets/Tests/ProgramArt.h"
 #include "Engine/Frame/FrameLoop.h"
+#include "Engine/Input/Raycaster.h"
 #include "Engine/Interface/Tests/Fingers.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Platform/Paths.h"
@@ -22,6 +23,7 @@
 #include "Engine/Sound/Sound.h"
 #include "Framework/Screens/Panels/PanelStack.h"
 #include "Framework/Screens/Popups/PopupStack.h"
+#include "Framework/System/Gates/LoadingIndicator.h"
 #include "Framework/System/SystemServiceContainer.h"
 #include "Game/Interruptions/InterruptionManager.h"
 #include "Game/Main/MainScene.h"
@@ -159,8 +161,15 @@ protected:
     static void Touch(const char* shown) {
         ASSERT_TRUE(StepUntil([=] { return Fingers::Find(shown); })) << shown;
         Rest();
+        StepUntil([=] { return !IsUnderLoadingSign(shown); });
         Fingers::Tap(shown);
         Rest();
+    }
+    // While the game waits for the server, the sign takes all taps but those on the device's own panels.
+    static bool IsUnderLoadingSign(const char* shown) {
+        const UIText* text = Fingers::Find(shown);
+        const auto hits = text ? Raycaster::RaycastAll(Fingers::PlaceOf(*text)) : std::vector<RaycastResult>();
+        return !hits.empty() && hits.front().Target->GetComponentInParent<Framework::LoadingIndicator>();
     }
     // At one place, with so many frames in between. The server answers before the next tap, which meets whatever has
     // come of the one before.
