@@ -202,7 +202,7 @@ protected:
         }
     }
     static void WalkDown() {
-        FollowFinger("Have a look at your street from below!");
+        FollowFinger("Have a look at your village from below!");
         ASSERT_TRUE(WaitForMode(Base::GameModeKeys::PipoControlMyVillage));
         ASSERT_TRUE(StepUntil([] {
             SyntheticInput::Strike(Key::Escape);
