@@ -164,6 +164,19 @@ TEST_F(EditingTheVillage, AsksNothingOnceItIsUndone) {
     EXPECT_TRUE(WaitFor(GameModeKeys::MyVillage)) << "Somebody asks, or the server has refused.";
 }
 
+// On a slow machine, all of it comes between two frames.
+TEST_F(EditingTheVillage, TakesABuildingAlongWithAQuickDrag) {
+    TakeUp(FindAttraction());
+    const Transform& handle = *Hand().GetComponentInChildren<UISegmentEditWidget>()->GetTransform().Find("Move");
+    const Vector3 point = Services().Resolve<Camera>("UICamera").WorldToScreenPoint(handle.Position());
+    const auto before = InCell(Hand());
+    SyntheticInput::Press({point.x, point.y});
+    SyntheticInput::MoveTo({point.x + 150, point.y});
+    SyntheticInput::Release({point.x + 150, point.y});
+    Rest();
+    EXPECT_NE(before, InCell(Hand()));
+}
+
 TEST_F(EditingTheVillage, EndsWithABuildingInTheHand) {
     const auto before = Look();
     TakeUp(FindAttraction());

@@ -14,7 +14,11 @@ void UISegmentEditWidget::OnAwake() {
     for (DragButton* button : Owner().GetComponentsInChildren<DragButton>(Inactive::Included)) {
         button->BeginDragCallback = [this](PointerEventData&) { HandleBeginDrag(); };
         button->DragCallback = [this](PointerEventData& data) { HandleOnDrag(data); };
-        button->EndDragCallback = [this](PointerEventData&) { HandleEndDrag(); };
+        button->EndDragCallback = [this](PointerEventData&) {
+            // On a slow machine, a whole drag may have come since the last frame.
+            if (_connected) DragAlong();
+            HandleEndDrag();
+        };
         button->ClickCallback = [this](PointerEventData& data) {
             const Vector3 place = data.PressCamera()->ScreenToWorldPoint({data.Position.x, data.Position.y, 0});
             OnTap(_cameraTranslator->UIPositionToWorldRay(place));
@@ -41,7 +45,10 @@ void UISegmentEditWidget::MoveBy(Vector2 way) {
 
 void UISegmentEditWidget::OnLateUpdate() {
     if (!_connected) return;
-    if (!_isDragging) return SyncPositionWithConnectTransform();
+    _isDragging ? DragAlong() : SyncPositionWithConnectTransform();
+}
+
+void UISegmentEditWidget::DragAlong() {
     const Ray ray = _cameraTranslator->UIPositionToWorldRay(_syncPoint->Position());
     if (const auto ground = RaycastToGround(ray)) DoUpdatePosition(*_connected, *ground);
 }

@@ -50,6 +50,8 @@ public:
 private:
     void Rotate(bool ccw);
     void MoveBy(Vector2 way);
+    // Takes the building to where the widget is.
+    void DragAlong();
 
     // Lies over the middle of the building.
     Handle<Transform> _syncPoint;
