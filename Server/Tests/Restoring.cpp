@@ -63,6 +63,17 @@ protected:
     }
 };
 
+// The button that begins it lies where the one that turned the page did.
+TEST_F(RestoringTheHome, WaitsForWhoeverTapsTwice) {
+    Open();
+    Answer("What comes next");
+    for (int i = 0; i < 10; ++i) FrameLoop::Run(0.02f);
+    Fingers::Tap("Level up");
+    Rest();
+    EXPECT_TRUE(Fingers::Find("Level up"));
+    EXPECT_FALSE(FindRobot());
+}
+
 TEST_F(RestoringTheHome, RaisesItsLevel) {
     Start();
     Wait(Base::Seconds(6));

@@ -138,6 +138,7 @@ ScreenPart StartButton() {
         .Add(ActionButton("Restore", "EarthRestoreCenter.Restore", orange,
                           "Card/Information:UIEarthRestoreCenterUnlockListPresenter", "HandleOnClickRestoreButton")
                  .Fill()
+                 .With("HastyTapFilter", "{}")
                  .Add(ScreenPart("Robot")
                           .At({0, 0.5f}, {28, 0}, {84, 84})
                           .With("UIImage", Picture("Icon_Misc_CleanRobot", white))))
