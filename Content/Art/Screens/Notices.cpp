@@ -73,6 +73,11 @@ ScreenPart Arrow(std::string_view name, std::string_view sign, float side, std::
     return std::move(arrow.At({side, 0.5f}, {side > 0.5f ? 132.0f : -132.0f, 0}, {104, 104}));
 }
 
+// Takes taps where an arrow was, which would close the notices.
+ScreenPart PlaceOfArrow(const char* name, float side) {
+    return ScreenPart(name).At({side, 0.5f}, {side > 0.5f ? 132.0f : -132.0f, 0}, {104, 104}).With("TouchArea", "{}");
+}
+
 ScreenPart NoticePopup() {
     ScreenPart paper = Card(noticeCard), go("Go");
     go.At({0.5f, 0}, {0, 66}, {480, 96}).With("UIImage", Plate(orange, 34, shadow));
@@ -81,6 +86,8 @@ ScreenPart NoticePopup() {
         .Add(PicturePage())
         .Add(Pages())
         .Add(std::move(go))
+        .Add(PlaceOfArrow("LeftEnd", 0))
+        .Add(PlaceOfArrow("RightEnd", 1))
         .Add(Arrow("Left", "Previous", 0, "HandleClickLeftButton"))
         .Add(Arrow("Right", "Next", 1, "HandleClickRightButton"));
     return Popup("UIAnnouncementPopupPresenter",
