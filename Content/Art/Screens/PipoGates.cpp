@@ -137,7 +137,7 @@ ScreenPart Display() {
 
 void WritePanelMoves(ArtFolder& art) {
     const auto fade = [](const char* name, int from, int to) {
-        return fmt::format(R"({{"name":"{}","length":0.2,"curves":[{{"path":"Content","component":"CanvasGroup",
+        return fmt::format(R"({{"name":"{}","length":0.2,"curves":[{{"path":"Content/Body","component":"CanvasGroup",
 "field":"Alpha","values":[[0,{},0,0],[0.2,{},0,0]]}}]}})",
                            name, from, to);
     };
@@ -152,7 +152,10 @@ void WritePanelMoves(ArtFolder& art) {
 
 ScreenPart GatePanel() {
     ScreenPart body("Body");
-    body.Add(Banners()).Add(Display()).Add(Purse("MiddleRight", gateCurrencies).At({1, 1}, {0, 112}, {900, 112}));
+    body.With("CanvasGroup", "{}")
+        .Add(Banners())
+        .Add(Display())
+        .Add(Purse("MiddleRight", gateCurrencies).At({1, 1}, {0, 112}, {900, 112}));
     return Panel("UIPerkPipoGachaMainPanelPresenter",
                  R"({"_bannerList":"Content/Body/Banners","_displayPresenter":".","_panelAnimator":".",
 "_parameter":"Playing"})",
