@@ -19,7 +19,7 @@ constexpr std::string_view film = ".:PerkPipoGachaResultLongTake",
                            arrival = ".:UIPerkPipoGachaResultLongTakeDetailPresenter";
 constexpr const char* grades[] = {"Citizen", "Expert", "Master"};
 // Lamps and sparks glow, whatever time it is.
-constexpr std::string_view shine = R"({"FadeAmount":0.12,"_ignoreGlobalPhase":true,"DayAmount":0.4})";
+constexpr std::string_view shine = R"({"FadeAmount":0.12,"_ignoreGlobalPhase":true,"DayAmount":0.06})";
 // In seconds. While the gate is closed, the film goes from the end of the wait back to its beginning.
 constexpr double ready = 2.2, waiting = 3, opens = 6.2, opened = 7, filmEnd = 7.9;
 
