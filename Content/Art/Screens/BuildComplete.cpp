@@ -48,17 +48,18 @@ ScreenPart Rewards() {
         .Add(ScreenPart("Plate").Fill().With("UIImage",
                                              Plate(paper, 62, fmt::format(R"("RaycastTarget":false,{})", shadow))))
         .Add(std::move(row))
-        .Add(ScreenPart("PlusStart").At({0.5f, 1}, {0, 80}, {10, 10}))
-        .Add(ScreenPart("PlusEnd").At({0.5f, 0.5f}, {0, 0}, {10, 10}))
+        // Beside the blocks that still fly there.
+        .Add(ScreenPart("PlusStart").At({0.5f, 1}, {130, 60}, {10, 10}))
+        .Add(ScreenPart("PlusEnd").At({0.5f, 1}, {100, 10}, {10, 10}))
         .Add(ScreenPart("Plus")
-                 .At({0.5f, 1}, {0, 80}, {260, 60})
+                 .At({0.5f, 1}, {130, 60}, {260, 60})
                  .With("UIText", Words("", white, 44, "MiddleCenter"))
                  .With("OutlineEffect", R"({"EffectColor":"#FFFFFFE0"})")
                  .With("CanvasGroup", "{}")
                  .With("TweenCanvasGroupAlpha",
-                       R"({"_canvasGroup":"@","_from":1,"_to":0,"_duration":0.7,"Duration":0.7})")
+                       R"({"_canvasGroup":"@","_from":1,"_to":0.5,"_duration":1.2,"Duration":1.2})")
                  .With("TweenTargetPosition",
-                       R"({"_from":"Rewards/PlusStart","_to":"Rewards/PlusEnd","Duration":0.7,"_easeType":"InQuad"})"));
+                       R"({"_from":"Rewards/PlusStart","_to":"Rewards/PlusEnd","Duration":1.2,"_easeType":"InQuad"})"));
 }
 
 ScreenPart Popup() {

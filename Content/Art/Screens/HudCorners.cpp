@@ -216,7 +216,10 @@ ScreenPart TopLeftGroup() {
 ScreenPart TopLeftThumb() {
     return Profile("", 0, ProfilePlate())
         .Add(Avatar({0, 0.5f}, {0, 0}, 124))
-        .Add(ScreenPart("Targets").At({0, 0.5f}, {0, 0}, {100, 100}).Add(ScreenPart("Target").Fill()))
+        .Add(ScreenPart("Targets")
+                 .At({0, 0.5f}, {0, 0}, {100, 100})
+                 .Add(ScreenPart("Target").Fill().With("GainEffectTargetRegisterBehaviour",
+                                                       R"({"_targetType":"VeskMasterExp"})")))
         .With("PipelineDefComponent",
               Pipes({Pipe("UserNamePlugDef", "", R"({"type":"SetTextActionDef","Text":"Name"})"),
                      Pipe("MypoCostumeAppearancePlugDef", "",

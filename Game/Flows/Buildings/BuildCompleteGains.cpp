@@ -1,3 +1,4 @@
+#include "Base/Numbers/NumberText.h"
 #include "Base/Records/RewardCurrencies.h"
 #include "Base/Scenes/Particles.h"
 #include "Base/Types/DebugLogger.h"
@@ -77,7 +78,8 @@ Task<> UIBuildCompletePopupPresenter::RaiseGreenEssenceAsync() {
                     [shown, &amount](int value) { amount.Text = std::to_string(*shown = value); }, all,
                     _greenEssenceChangeDuration)
         .SetEase(Ease::Linear)
-        .SetTarget(amount);
+        .SetTarget(amount)
+        .OnComplete([&amount, all] { amount.Text = ToStringInCommaStyle(all); });
     const Color amountColor = amount.Color, plusColor = _greenEssencePlusText->Color;
     amount.Color = _greenEssencePlusText->Color = _greenEssenceChangeColor;
     _greenEssencePlusText->Owner().SetActive(true);

@@ -226,6 +226,8 @@ TEST_F(BuildCompleteTest, MayBeLeftWhileItsGainsFly) {
     auto& popup = *Fingers::Find("Residence")->GetComponentInParent<UIBuildCompletePopupPresenter>();
     popup.HandleStartGainEffect();
     Frames(2);
+    const RectTransform* level = Get<GainEffectTargetRegistry>().Find(GainEffectType::VeskMasterExp);
+    EXPECT_TRUE(level && level->GetComponentInParent<UITopLeftThumb>()) << "Experience flies to the player in view.";
     popup.HandleBackKeyBehaviour();
     Frames(60);
     EXPECT_EQ(TaskStatus::Succeeded, run.Status());
@@ -242,7 +244,7 @@ TEST_F(BuildCompleteTest, MayBeLeftWhileItsGainsFly) {
 TEST_F(BuildCompleteTest, ColorsTheGreenEssenceWhileSpecialBlocksRaiseIt) {
     segment->BuildingKey = BuildingKey("aTower");
     segment->Structure = StructureModel(std::vector<BlockNode>(2, BlockNode(BlockKey(3), {})));
-    Celebrate(RewardGroup({{ItemCurrencyType::GreenEssence, 120}, {MiscItemType::HappinessPoint, 5}}));
+    Celebrate(RewardGroup({{ItemCurrencyType::GreenEssence, 1200}, {MiscItemType::HappinessPoint, 5}}));
     Frames(10);
     const Transform& rewards = Scenes::FindObject("Rewards")->GetTransform();
     const auto& essence = *rewards.Find("Row/Essence/Text")->GetComponent<UIText>();
@@ -254,7 +256,7 @@ TEST_F(BuildCompleteTest, ColorsTheGreenEssenceWhileSpecialBlocksRaiseIt) {
     }
     EXPECT_GT(coloredFrames, 0);
     EXPECT_EQ(color, essence.Color);
-    EXPECT_EQ("120", essence.Text);
+    EXPECT_EQ("1,200", essence.Text);
 }
 
 class LevelUpTest : public CelebrationsTest {
