@@ -35,31 +35,34 @@ ScreenPart Earned(const char* name, std::string_view icon) {
         .Add(ScreenPart("Text").At({0, 0.5f}, {112, 0}, {130, 60}).With("UIText", Words("0", text, 40, "MiddleLeft")));
 }
 
-ScreenPart Rewards() {
-    ScreenPart row("Row");
-    row.Fill()
-        .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleCenter","Spacing":16})")
-        .Add(Earned("Happiness", "Icon_Misc_HappinessPoint"))
-        .Add(Earned("Essence", "Icon_Currency_GreenEssence")
-                 .With("GainEffectTargetRegisterBehaviour", R"({"_targetType":"SpecialBlock"})"))
-        .Add(Earned("Exp", "Icon_Misc_VeskMasterExp"));
-    return ScreenPart("Rewards")
-        .At({0.5f, 0}, {0, 156}, {860, 124})
-        .Add(ScreenPart("Plate").Fill().With("UIImage",
-                                             Plate(paper, 62, fmt::format(R"("RaycastTarget":false,{})", shadow))))
-        .Add(std::move(row))
-        // Beside the blocks that still fly there.
-        .Add(ScreenPart("PlusStart").At({0.5f, 1}, {130, 60}, {10, 10}))
-        .Add(ScreenPart("PlusEnd").At({0.5f, 1}, {100, 10}, {10, 10}))
+// What special blocks add to the essence, beside those that still fly there.
+ScreenPart& AddPlus(ScreenPart& essence) {
+    return essence.Add(ScreenPart("PlusStart").At({0.5f, 1}, {110, 74}, {10, 10}))
+        .Add(ScreenPart("PlusEnd").At({0.5f, 1}, {80, 24}, {10, 10}))
         .Add(ScreenPart("Plus")
-                 .At({0.5f, 1}, {130, 60}, {260, 60})
+                 .At({0.5f, 1}, {110, 74}, {260, 60})
                  .With("UIText", Words("", white, 44, "MiddleCenter"))
                  .With("OutlineEffect", R"({"EffectColor":"#FFFFFFE0"})")
                  .With("CanvasGroup", "{}")
                  .With("TweenCanvasGroupAlpha",
                        R"({"_canvasGroup":"@","_from":1,"_to":0.5,"_duration":1.2,"Duration":1.2})")
-                 .With("TweenTargetPosition",
-                       R"({"_from":"Rewards/PlusStart","_to":"Rewards/PlusEnd","Duration":1.2,"_easeType":"InQuad"})"));
+                 .With("TweenTargetPosition", R"({"_from":"Rewards/Row/Essence/PlusStart",
+"_to":"Rewards/Row/Essence/PlusEnd","Duration":1.2,"_easeType":"InQuad"})"));
+}
+
+ScreenPart Rewards() {
+    ScreenPart row("Row"), essence = Earned("Essence", "Icon_Currency_GreenEssence");
+    AddPlus(essence.With("GainEffectTargetRegisterBehaviour", R"({"_targetType":"SpecialBlock"})"));
+    row.Fill()
+        .With("HorizontalLayoutGroup", R"({"ChildAlignment":"MiddleCenter","Spacing":16})")
+        .Add(Earned("Happiness", "Icon_Misc_HappinessPoint"))
+        .Add(std::move(essence))
+        .Add(Earned("Exp", "Icon_Misc_VeskMasterExp"));
+    return ScreenPart("Rewards")
+        .At({0.5f, 0}, {0, 156}, {860, 124})
+        .Add(ScreenPart("Plate").Fill().With("UIImage",
+                                             Plate(paper, 62, fmt::format(R"("RaycastTarget":false,{})", shadow))))
+        .Add(std::move(row));
 }
 
 ScreenPart Popup() {
@@ -87,8 +90,9 @@ ScreenPart Popup() {
               R"({"_happinessPoint":{"ContainerObject":"Rewards/Row/Happiness","Text":"Rewards/Row/Happiness/Text",
 "Icon":"Rewards/Row/Happiness/Icon"},"_greenEssence":{"ContainerObject":"Rewards/Row/Essence",
 "Text":"Rewards/Row/Essence/Text","Icon":"Rewards/Row/Essence/Icon"},"_veskMasterExp":{"ContainerObject":"Rewards/Row/Exp",
-"Text":"Rewards/Row/Exp/Text","Icon":"Rewards/Row/Exp/Icon"},"_greenEssencePlusText":"Rewards/Plus",
-"_gePlusTweenTargetPosition":"Rewards/Plus:TweenTargetPosition","_gePlusTweenAlpha":"Rewards/Plus:TweenCanvasGroupAlpha",
+"Text":"Rewards/Row/Exp/Text","Icon":"Rewards/Row/Exp/Icon"},"_greenEssencePlusText":"Rewards/Row/Essence/Plus",
+"_gePlusTweenTargetPosition":"Rewards/Row/Essence/Plus:TweenTargetPosition",
+"_gePlusTweenAlpha":"Rewards/Row/Essence/Plus:TweenCanvasGroupAlpha",
 "_topCurrencyRoot":"Currencies","_attractionContainer":"Attraction","_attractionConfirm":"Attraction/Confirm",
 "_touchCloseButton":"Touch","_messageContainerGo":"Message","_onlyPointGo":"Plain","_rewardCenterBarGo":"Bar",
 "_happinessVeskMasterExpGroupGo":"Points","_rewardGroupGo":"Rewards","_bgForRewardGo":"Rewards",
