@@ -12,6 +12,7 @@ void PlayMapImageCaptureCameraScope::OnStart() {
     const GameModeConfig& mode = (*_gameModeTable)[GameModeKeys::RepresentativeImageTakeMode];
     _cameraHandler = _cameraHandlerFactory->Create((*_cameraConfigTable)[mode.CameraConfigKey],
                                                    PictureCamera::CreateOptions(*_cameraArm));
+    _before = dynamic_cast<SimpleCameraHandler*>(&_cameraOwnership->CurrentHandler());
     _view = MakeOwned<CameraOwnershipAcquireScope>(*_cameraOwnership, *_cameraHandler);
     _passes = _postprocess;
     _passes->SetCameraHandler(*_cameraHandler);
@@ -19,8 +20,7 @@ void PlayMapImageCaptureCameraScope::OnStart() {
 
 void PlayMapImageCaptureCameraScope::OnDestroy() {
     _view.reset();
-    auto* before = dynamic_cast<SimpleCameraHandler*>(&_cameraOwnership->CurrentHandler());
-    if (_passes && before) _passes->SetCameraHandler(*before);
+    if (_passes && _before) _passes->SetCameraHandler(*_before);
 }
 
 void PlayMapImageCaptureCameraScope::Describe(ComponentRecord<PlayMapImageCaptureCameraScope>& record) {

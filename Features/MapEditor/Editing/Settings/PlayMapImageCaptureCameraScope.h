@@ -21,8 +21,9 @@ private:
     CameraOwnership* _cameraOwnership = nullptr;
     const CameraArm* _cameraArm = nullptr;
     GameModeCameraPostprocess* _postprocess = nullptr;
-    // The panel may go together with the editor.
+    // The panel may go after the editor.
     Handle<GameModeCameraPostprocess> _passes;
+    Handle<SimpleCameraHandler> _before;
     Owned<SimpleCameraHandler> _cameraHandler;
     Owned<CameraOwnershipAcquireScope> _view;
 };
