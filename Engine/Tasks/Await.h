@@ -80,10 +80,11 @@ auto RunOnWorker(Work work) -> Task<std::invoke_result_t<Work>>
 // May be called from any thread: runs on the main thread at the start of its next frame.
 void RunOnMainThread(std::function<void()> work);
 
-// Called by the frame loop alone.
+// Called by the frame loop.
 namespace FrameTasks {
 
 void RunPhase(FramePhase phase);
+// Also by whoever still waits for an answer when the program ends.
 void RunFromOtherThreads();
 // Ends the worker threads after what they are at, and drops all flows.
 void Shutdown();
