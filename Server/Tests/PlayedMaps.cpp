@@ -99,6 +99,8 @@ TEST_F(PlayedMaps, LetHimClimbTheTower) {
         return things.GetStockInstance(0, PlayInstanceKey(thing)).GetTransform().Position();
     };
     const auto distanceTo = [](Vector3 place) { return ProjectOnPlane(place - Feet(), Vector3::Up).Length(); };
+    const Transform& view = Pipo()->CameraArm().ExposeCamera().GetTransform();
+    EXPECT_GT(Dot(view.Forward(), (placeOf(1) - view.Position()).Normalized()), 0.9f) << "He looks elsewhere.";
     int highest = 0, goal = 1, patience = 0;
     for (int frame = 0; frame < 8000 && Score() == 0; ++frame) {
         const int climbed = static_cast<int>((Feet().y + 0.5f) / stepHeight);
