@@ -106,7 +106,10 @@ ScreenPart Popup() {
                        fmt::format(R"({{"TargetGraphic":"@","OnClick":{}}})", Calls("HandleBackKeyBehaviour"))))
         .Add(ScreenPart("Focus").At({0.5f, 0.5f}, {0, 40}, {900, 620}))
         .Add(Confetti({0, 260}, 0.3f))
-        .Add(Ribbon("Ribbon", "$client.Celebration.Built", {0, 420}, 560))
+        // With the lines below it, however high the screen is.
+        .Add(ScreenPart("Top")
+                 .At({0.5f, 1}, {0, -62}, {560, 116})
+                 .Add(Ribbon("Ribbon", "$client.Celebration.Built", {}, 560)))
         .Add(line("Name", -184, 46).With("UIBuildingNamePresenter", R"({"_buildingName":"@"})"))
         .Add(line("Kind", -244, 30))
         .Add(ScreenPart("Currencies").At({0.5f, 1}, {0, -340}, {1440, 10}))

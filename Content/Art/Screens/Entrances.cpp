@@ -94,7 +94,7 @@ void WriteEntrances(ScreenFolder& screens) {
 
     const Times built{1.9, 1, 1.5};
     AddTimeline(art, "BuildCompleteEntrance", "Screen", built.Length,
-                Pop("Ribbon", 0.1) + Pop("Rewards", 0.4) + FadeIn("Message/Hint", built.Finished),
+                Pop("Top/Ribbon", 0.1) + Pop("Rewards", 0.4) + FadeIn("Message/Hint", built.Finished),
                 Call(1, "HandleStartGainEffect") + States(built));
     AddTimeline(art, "SpecialBlockReward", "Rewards", 0.32,
                 ScaleCurves("", "RectTransform", "xy", "[0,1,0,0],[0.14,1.14,0,0],[0.32,1,0,0]"));
