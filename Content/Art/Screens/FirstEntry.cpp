@@ -30,10 +30,10 @@ ScreenPart Pipo(std::string_view fields = "{}") {
         .With("UIPipoFullImageRenderPresenter", "{}");
 }
 
-// As large as one of 640 x 760 without that room.
+// As large as one of 640 x 760 without the room for what he throws.
 ScreenPart JumpingPipo(Vector2 position) {
     return std::move(
-        Pipo(R"({"_stageTemplate":"JumpingPipoStage"})").At(middle, position + Vector2{0, 57}, {814, 966}));
+        Pipo(R"({"_stageTemplate":"JumpingPipoStage"})").At(middle, position + Vector2{0, 57}, {1840, 1400}));
 }
 
 ScreenPart Look(int index) {

@@ -71,8 +71,8 @@ void WritePipoStage(ArtFolder& art, std::string_view name, int depth, float heig
 
 void WritePreviewStages(ScreenFolder& screens) {
     WritePipoStage(screens.Art, "PipoPreviewStage", 8000, 2.1f, 19);
-    // With room above for those who jump.
-    WritePipoStage(screens.Art, "JumpingPipoStage", 11000, 2.5f, 24);
+    // With room around for those who jump and throw confetti.
+    WritePipoStage(screens.Art, "JumpingPipoStage", 11000, 2.5f, 34.2f);
     WriteBuildingStage(screens.Art);
     WriteBlockStage(screens.Art);
 }
