@@ -53,9 +53,9 @@ ScreenPart Dots() {
 ScreenPart Plots() {
     return ScreenPart("Preview")
         .Fill({cardWidth, 430}, {-cardWidth / 2, 65})
-        // What is next goes on behind the card.
+        // What is next comes from behind the edge of the card.
         .Add(ScreenPart("Plots")
-                 .Fill({-2 * cardWidth, 0})
+                 .Fill({-120, 0})
                  .With("RawImage", "{}")
                  .With("EmptyAttractionListPreviewImage", "{}")
                  .Add(Lock()))
@@ -103,7 +103,7 @@ void WritePlots(ScreenFolder& screens) {
     screens.Art.AddTemplate({"EmptyAttractionListPreviewStage"}, R"({"position":[0,-10000,0],"components":{
 "EmptyAttractionListPreviewStage":{"_unlockedBuildingSelectedFx":"SelectedPlot",
 "_lockedBuildingSelectedFx":"SelectedLockedPlot","_camera":"Pivot/Camera","_cameraTransform":"Pivot","_buildingRoot":"Plots",
-"_dayNightModelProvider":"DayNightModelProvider","_segmentAngle":35}},"children":{)" +
+"_dayNightModelProvider":"DayNightModelProvider","_segmentAngle":35,"_segmentInterval":85}},"children":{)" +
                                                                      selections +
                                                                      R"("Plots":{"layer":17},
 "Pivot":{"rotation":[32,0,0],"components":{"SimpleCameraTransform":{"_cameraTransform":"Pivot/Camera"}},"children":{
