@@ -57,7 +57,7 @@ ScreenPart Plots() {
         .Add(ScreenPart("Plots")
                  .Fill({-120, 0})
                  .With("RawImage", "{}")
-                 .With("EmptyAttractionListPreviewImage", "{}")
+                 .With("EmptyAttractionListPreviewImage", R"({"_dragFactor":0.25})")
                  .Add(Lock()))
         .Add(Dots())
         .Add(Arrow("Left", "Back", 0, "OnClickLeft"))
