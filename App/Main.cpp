@@ -1,7 +1,6 @@
 #include <fmt/format.h>
 
 #include "App/Program.h"
-#include "Engine/Core/Errors.h"
 #include "Engine/Objects/Scene.h"
 #include "Engine/Platform/LinkPipe.h"
 #include "Engine/Platform/Paths.h"
@@ -34,8 +33,8 @@ int main(int count, char** values) {
         if (!options.Link.empty() && Engine::LinkPipe::Send(home, options.Link)) return 0;
         App::Program(options).Run();
         return 0;
-    } catch (const std::exception&) {
-        fmt::print(stderr, "Lumaret: {}\n", Engine::DescribeError(std::current_exception()));
+    } catch (const std::exception& error) {
+        fmt::print(stderr, "Lumaret: {}\n", error.what());
         return 1;
     }
 }

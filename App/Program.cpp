@@ -93,7 +93,8 @@ void Program::ClaimPlayerData(const std::filesystem::path& links) {
     static const GameLock& lock = *new GameLock(Paths::PersistentData());
     Clock::time_point limit = Clock::now() + waitForClosingGame;
     for (bool isTold = false; !lock.TryTake(); std::this_thread::sleep_for(std::chrono::milliseconds(50))) {
-        if (!isTold && LinkPipe::Send(links, _options.Link)) {
+        // It comes to the front even for a link that it does not take.
+        if (!isTold && (LinkPipe::Send(links, _options.Link) || LinkPipe::Send(links, ""))) {
             isTold = true;
             limit = Clock::now() + waitForOtherGame;
         }
