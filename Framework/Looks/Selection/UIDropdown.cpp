@@ -29,6 +29,11 @@ void UIDropdown::OnStart() {
     OnClickCaption();
 }
 
+void UIDropdown::OnDisable() {
+    const bool isStarted = !_items.empty();
+    if (isStarted && _dropdownList && _dropdownList->Owner().IsActiveSelf()) OnClickCaption();
+}
+
 void UIDropdown::HandleOnToggled(const Toggle& toggle) {
     if (!toggle.IsOn()) return;
     const auto chosen =

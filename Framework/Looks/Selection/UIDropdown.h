@@ -33,6 +33,8 @@ public:
     void OnClickDeselect();
 
     void OnStart() override;
+    // Whoever comes back to the screen finds the list closed.
+    void OnDisable() override;
     static void Describe(ComponentRecord<UIDropdown>& record);
 
 private:

@@ -55,6 +55,10 @@ TEST_F(Selection, DropdownsCloseOverTheirChoice) {
     EXPECT_EQ("normal ", shown());
     EXPECT_EQ("entry7", caption());
     dropdown.OnClickCaption();
+    dropdown.Owner().SetActive(false);
+    dropdown.Owner().SetActive(true);
+    EXPECT_EQ("normal ", shown()) << "The screen was left meanwhile.";
+    dropdown.OnClickCaption();
     dropdown.OnClickDeselect();
     EXPECT_EQ("default ", shown());
     EXPECT_EQ(nullptr, entries.ActiveToggle());
