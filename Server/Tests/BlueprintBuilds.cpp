@@ -1,6 +1,7 @@
 #include "Data/Preferences/QueuedMarks.h"
 #include "Data/Tables/Blocks/BlockRichTable.h"
 #include "Data/Tables/Settings/GeneralSettings.h"
+#include "Engine/Core/Tests/HeardLog.h"
 #include "Engine/Injection/SignalBus.h"
 #include "Engine/Objects/Transform.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialProgress.h"
@@ -258,6 +259,11 @@ TEST_F(BuildingAfterAPlan, TeachesTheBlocksOfTheHouse) {
     });
     StartSite(BuildingKey("rCottage"), nullptr);
     GoOn(GameModeKeys::BuildTutorialMode);
+    {
+        HeardLog log;
+        Edit().Resolve<SignalBus>().Fire<BackgroundTapSignal>();
+        EXPECT_EQ("", log.Text()) << "Players may tap beside the house.";
+    }
     Finish();
     // Behind the party for the house.
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("Built!"); }));

@@ -55,7 +55,16 @@ StructureModel BuildTutorialMode::InitialStructure() const {
     return StructureModel(std::move(blocks));
 }
 
+template <class Signal>
+void BuildTutorialMode::PassOn(void (IBuildActionMode::*handle)(const Signal& signal)) {
+    _subscriptions += _signalBus->Subscribe<Signal>([this, handle](const Signal& signal) {
+        if (!_flagCollection->IgnoreInput) (*_tutorialEditActionMode.*handle)(signal);
+    });
+}
+
 void BuildTutorialMode::Subscribe() {
+    PassOn(&IBuildActionMode::HandleBlockClickedSignal);
+    PassOn(&IBuildActionMode::HandleBackgroundTapSignal);
     _subscriptions += _signalBus->Subscribe<BlockPlacementConfirmSignal>([this](const auto&) {
         if (!_flagCollection->IgnoreInput) _tutorialEditActionMode->HandleConfirmPlacement();
     });

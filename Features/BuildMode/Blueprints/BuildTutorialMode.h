@@ -25,6 +25,8 @@ private:
     // Without a saved structure, that of the steps that are done.
     StructureModel InitialStructure() const;
     void Subscribe();
+    template <class Signal>
+    void PassOn(void (IBuildActionMode::*handle)(const Signal& signal));
     void HandleSuccessSave(const StructureModel& saved);
     Task<> BeginAsync();
     // One request at a time, so that no save comes after the end.
