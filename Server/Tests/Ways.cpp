@@ -13,6 +13,7 @@
 #include "Game/Openers/Guides.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/WholeGameTest.h"
+#include "World/Taps/TapHandlerChain.h"
 
 namespace Nimb::Server {
 
@@ -58,6 +59,28 @@ TEST_F(WaysToDeeds, LeadThereFromAnywhere) {
     EXPECT_FALSE(Go({"OwnedInvitationScore", ">=", "9"}));
     StepUntil([] { return FindLeftovers(Services()).empty(); });
     EXPECT_EQ("", FindLeftovers(Services()));
+}
+
+TEST_F(WaysToDeeds, KeepSecondTapsFromTheVillage) {
+    int taps = 0;
+    auto& chain = Services().Resolve<CustomTapHandlerChain>();
+    chain.Add(chain, 0, [&](const Ray&) { return ++taps, true; });
+    const Vector2Int size = GraphicsDevice::Current().ScreenSize();
+    const auto tap = [=] {
+        SyntheticInput::Tap({static_cast<float>(size.x) * 0.5f, static_cast<float>(size.y) * 0.4f});
+        for (int i = 0; i < 3; ++i) FrameLoop::Run(0.02f);
+    };
+    tap();
+    EXPECT_EQ(1, taps);
+    EXPECT_TRUE(Go({"UserLevel", ">=", "99"}));
+    tap();
+    EXPECT_EQ(1, taps);
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("What comes next"); }));
+    EXPECT_TRUE(GoHome());
+    Rest();
+    tap();
+    EXPECT_EQ(2, taps);
+    chain.Remove(chain);
 }
 
 TEST_F(WaysToDeeds, LetNoNewsInBetween) {

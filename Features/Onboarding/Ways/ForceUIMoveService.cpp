@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Base/Types/Hold.h"
 #include "Data/Tables/Guides/GuideTables.h"
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Engine/Core/EnumNames.h"
@@ -12,8 +13,16 @@
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "Framework/System/IFeatureLock.h"
 #include "Game/Interruptions/InterruptionLock.h"
+#include "World/Taps/TapEventMasks.h"
 
 namespace Nimb::Game {
+
+namespace {
+
+// In seconds.
+constexpr double longestDoubleTap = 0.75;
+
+}
 
 const ForceUIMoveService::Ways& ForceUIMoveService::GetWays() const {
     if (!_ways.empty()) return _ways;
@@ -52,8 +61,15 @@ void ForceUIMoveService::CloseAll() {
     _panelStack.RemoveAllImmediateWithoutPersistentPanel();
 }
 
+Task<> ForceUIMoveService::IgnoreSecondTapAsync() {
+    if (_tapIgnoreFlag.IndexOf(*this) >= 0) co_return;
+    const Subscription withoutTaps = Hold(_tapIgnoreFlag, *this);
+    co_await Delay(longestDoubleTap, DelayClock::Unscaled);
+}
+
 Task<> ForceUIMoveService::GoAsync(std::shared_ptr<const Way> way, PlayCondition condition) {
     CloseAll();
+    IgnoreSecondTapAsync();
     {
         // News that waits for the village must not come in between.
         const Subscription uninterrupted = _interruptionLock.BeginFlowScope(*this);

@@ -18,6 +18,7 @@ struct IFeatureLock;
 namespace Nimb::Game {
 
 class InterruptionLock;
+class TapEventIgnoreFlag;
 
 // Takes players to where they can do what a condition asks for, wherever the condition is shown.
 class ForceUIMoveService : public Object, public IForceUIMoveService {
@@ -26,13 +27,15 @@ public:
 
     ForceUIMoveService(Container& container, Framework::PopupStack& popupStack, Framework::PanelStack& panelStack,
                        const Framework::IFeatureLock& featureLock, Framework::Alert& alert,
-                       InterruptionLock& interruptionLock, Later<ITouchGuideOpener> touchGuideOpener)
+                       InterruptionLock& interruptionLock, TapEventIgnoreFlag& tapIgnoreFlag,
+                       Later<ITouchGuideOpener> touchGuideOpener)
         : _container(container),
           _popupStack(popupStack),
           _panelStack(panelStack),
           _featureLock(featureLock),
           _alert(alert),
           _interruptionLock(interruptionLock),
+          _tapIgnoreFlag(tapIgnoreFlag),
           _touchGuideOpener(touchGuideOpener) {}
 
     bool CanMove(const PlayCondition& condition) const override;
@@ -48,6 +51,8 @@ private:
     const Ways& GetWays() const;
     std::shared_ptr<const Way> TryFindOpenWay(const PlayCondition& condition) const;
     void CloseAll();
+    // Whoever taps the button twice does not mean the village behind it.
+    Task<> IgnoreSecondTapAsync();
     Task<> GoAsync(std::shared_ptr<const Way> way, PlayCondition condition);
 
     Container& _container;
@@ -56,6 +61,7 @@ private:
     const Framework::IFeatureLock& _featureLock;
     Framework::Alert& _alert;
     InterruptionLock& _interruptionLock;
+    TapEventIgnoreFlag& _tapIgnoreFlag;
     const Later<ITouchGuideOpener> _touchGuideOpener;
     mutable Ways _ways;
 };
