@@ -54,8 +54,8 @@ private:
 // Advertisements are watched before their reward is paid.
 enum class MailKind { Letter, Advertisement };
 
-// The texts are found by the name, in the player's language. The preset is the face of whoever sends it.
+// The texts are found by the name, in the player's language.
 void SendMail(Saves::Player& player, std::string_view name, std::string_view rewards, UtcTime now,
-              MailKind kind = MailKind::Letter, int pipoPreset = 1);
+              MailKind kind = MailKind::Letter);
 
 }
