@@ -87,6 +87,8 @@ protected:
             ->GetComponentInChildren<UIPublishedBlueprintCellPresenter>()
             ->HandleOnSelect();
         Rest();
+        // It may ask the server for its reward.
+        StepUntil([] { return !Services().Resolve<Framework::ILoadingFlag>().IsActive(); });
     }
     static void SelectFirst() {
         Scenes::FindObject("DeleteMode")->GetComponent<Button>()->Click();
