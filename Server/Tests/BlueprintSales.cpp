@@ -87,10 +87,10 @@ protected:
             ->GetComponentInChildren<UIPublishedBlueprintCellPresenter>()
             ->HandleOnSelect();
         Rest();
-        // It may ask the server for its reward.
-        StepUntil([] { return !Services().Resolve<Framework::ILoadingFlag>().IsActive(); });
     }
     static void SelectFirst() {
+        // A reward may still be on its way.
+        StepUntil([] { return !Services().Resolve<Framework::ILoadingFlag>().IsActive(); });
         Scenes::FindObject("DeleteMode")->GetComponent<Button>()->Click();
         TapFirst();
     }
