@@ -1,6 +1,7 @@
 #include "Features/BuildingCatalog/BuildingCatalogServant.h"
 
 #include "Base/Types/BuildingType.h"
+#include "Base/Types/KeySets.h"
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Data/Texts/Keys/VillageTextKeys.h"
 #include "Framework/System/Gates/InputIgnoreFlag.h"
@@ -10,7 +11,6 @@
 #include "Game/Popups/CommonPopupOpener.h"
 #include "Game/Roaming/Visits/ImmediatelyVillageVisitService.h"
 #include "Model/Records/Blueprints/BlueprintRecord.h"
-#include "Model/Records/Village/SomeoneVillageVisitInfoProvider.h"
 #include "Model/Transactions/Transactor.h"
 #include "Network/Player/StoreApis.h"
 
@@ -35,7 +35,7 @@ Task<> BuildingCatalogServant::StartPlaceCreatorChallengeAsync(BuildingKey build
 }
 
 Task<> BuildingCatalogServant::StartAsync(StartMode startMode) {
-    if (!_services.SomeoneVillageVisitInfoProvider.VillageRecord()) {
+    if (_services.GameModeManager.CurrentGameModeKey() == GameModeKeys::MyVillage) {
         co_return co_await Internal_StartPlaceNewBuildingAsync(std::move(startMode));
     }
     if (!co_await AskGoHomeAsync()) co_return;

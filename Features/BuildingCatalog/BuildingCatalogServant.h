@@ -20,7 +20,6 @@ public:
         Framework::InputIgnoreFlag& InputIgnoreFlag;
         Game::GlobalUIActiveStackCollection& GlobalUIActiveStackCollection;
         Game::GameModeManager& GameModeManager;
-        const ISomeoneVillageVisitInfoProvider& SomeoneVillageVisitInfoProvider;
         Game::CommonPopupOpener& CommonPopupOpener;
         Game::ImmediatelyVillageVisitService& ImmediatelyVillageVisitService;
         IVillageRoamingStartService& VillageRoamingStartService;

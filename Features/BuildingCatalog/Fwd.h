@@ -15,9 +15,6 @@ class UIElementHjwIcon;
 class UIElementRequireHomeLevel;
 struct IPlayConditionTextBuilder;
 }
-namespace Nimb::Model {
-struct ISomeoneVillageVisitInfoProvider;
-}
 namespace Nimb::Network {
 struct IInventoryApi;
 }

@@ -1,9 +1,11 @@
 #include "Features/SpacePort/SpacePortBridgePanelOpener.h"
 
 #include "Base/Types/DebugLogger.h"
-#include "Engine/Tasks/Await.h"
+#include "Base/Types/KeySets.h"
 #include "Framework/Screens/Panels/PanelOpener.h"
 #include "Game/Modes/RoamingModeCameraHandlerProvider.h"
+#include "Game/Openers/VillageModes.h"
+#include "Model/Events/GameModes.h"
 #include "Model/Records/Buildings/SegmentRecordSet.h"
 
 namespace Nimb::Game {
@@ -13,9 +15,11 @@ constexpr DebugLogger spacePortPanelLogger("SpacePortBridgePanelOpener");
 }
 
 Task<> SpacePortBridgePanelOpener::OpenAsync() {
-    return _opening.Run([this] {
+    return _opening.Run([this]() -> Task<> {
+        // On the way to the port the visit would end, and close the panel.
+        if (_currentGameMode.CurrentGameModeKey() != GameModeKeys::MyVillage) co_await _home.GoAsync(0);
         FocusPort();
-        return WaitForEnd(_panelOpener.PushAsync("UISpacePortBridgePanel"));
+        co_await _panelOpener.PushAsync("UISpacePortBridgePanel");
     });
 }
 

@@ -12,10 +12,15 @@ public:
     using Interfaces = Types<ISpacePortBridgePanelOpener>;
 
     SpacePortBridgePanelOpener(Framework::PanelOpener& panelOpener, const SegmentRecordSet& segments,
-                               const RoamingModeCameraHandlerProvider& cameraHandlerProvider)
-        : _panelOpener(panelOpener), _segments(segments), _cameraHandlerProvider(cameraHandlerProvider) {}
+                               const RoamingModeCameraHandlerProvider& cameraHandlerProvider,
+                               const ICurrentGameMode& currentGameMode, IGoToMySignatureBuildingService& home)
+        : _panelOpener(panelOpener),
+          _segments(segments),
+          _cameraHandlerProvider(cameraHandlerProvider),
+          _currentGameMode(currentGameMode),
+          _home(home) {}
 
-    // Ends when the panel is there. The camera has gone to the port by then.
+    // Ends when the panel is there. The camera has gone to the port by then, and the player home.
     Task<> OpenAsync() override;
 
 private:
@@ -24,6 +29,8 @@ private:
     Framework::PanelOpener& _panelOpener;
     const SegmentRecordSet& _segments;
     const RoamingModeCameraHandlerProvider& _cameraHandlerProvider;
+    const ICurrentGameMode& _currentGameMode;
+    IGoToMySignatureBuildingService& _home;
     OneFlow _opening;
 };
 

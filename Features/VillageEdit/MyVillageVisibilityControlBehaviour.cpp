@@ -18,7 +18,8 @@ void MyVillageVisibilityControlBehaviour::OnEnable() {
     if (_setting->HideCleanRobot && _cleanRobotLongTakeVisibleFlag) _cleanRobotLongTakeVisibleFlag->SetHide(this);
     if (_setting->HideCleanRobotCenterFx) _cleanRobotCenterFxActiveFlag->SetDisable(this);
     if (_setting->HideCoinFountainFx && _coinFountainEffectVisibleFlag) _coinFountainEffectVisibleFlag->SetHide(this);
-    if (_setting->HidePinDecorators) _pinDecoratorCollection->Undecorate();
+    // The village may be on its way still, as when the player comes from high above.
+    if (_setting->HidePinDecorators && _pinDecoratorCollection->IsDecorated()) _pinDecoratorCollection->Undecorate();
     if (_setting->PauseAllAnimations) _worldAnimationPauseFlag->Set(this);
     if (_setting->OverrideElementMask) _elementMaskManager->SetOverride(_setting->ElementMask, this);
 }
@@ -31,7 +32,7 @@ void MyVillageVisibilityControlBehaviour::OnDisable() {
     if (_setting->HideCleanRobot && _cleanRobotLongTakeVisibleFlag) _cleanRobotLongTakeVisibleFlag->UnsetHide(this);
     if (_setting->HideCleanRobotCenterFx) _cleanRobotCenterFxActiveFlag->UnsetDisable(this);
     if (_setting->HideCoinFountainFx && _coinFountainEffectVisibleFlag) _coinFountainEffectVisibleFlag->UnsetHide(this);
-    if (_setting->HidePinDecorators) _pinDecoratorCollection->Decorate();
+    if (_setting->HidePinDecorators && !_pinDecoratorCollection->IsDecorated()) _pinDecoratorCollection->Decorate();
     if (_setting->PauseAllAnimations) _worldAnimationPauseFlag->Unset(this);
     if (_setting->OverrideElementMask) _elementMaskManager->UnsetOverride(this);
 }

@@ -21,6 +21,8 @@ struct Way {
     Guide AtItsEnd = Guide::None;
     // What it points at, where that depends on the condition. Otherwise the row names it.
     std::function<std::string(const Base::PlayCondition& condition)> GuideTarget = {};
+    // The player goes home first.
+    bool IsAtHome = false;
 };
 
 // Knows the ways to one part of the game. Whoever owns that part binds it.

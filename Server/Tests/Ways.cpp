@@ -11,8 +11,11 @@
 #include "Game/Modes/GameModeManager.h"
 #include "Game/Modes/Tests/GameAtRest.h"
 #include "Game/Openers/Guides.h"
+#include "Game/Openers/VillageEdit.h"
+#include "Game/Openers/WorldEnterFlows.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/WholeGameTest.h"
+#include "World/Streaming/WorldManager.h"
 #include "World/Taps/TapHandlerChain.h"
 
 namespace Nimb::Server {
@@ -59,6 +62,33 @@ TEST_F(WaysToDeeds, LeadThereFromAnywhere) {
     EXPECT_FALSE(Go({"OwnedInvitationScore", ">=", "9"}));
     StepUntil([] { return FindLeftovers(Services()).empty(); });
     EXPECT_EQ("", FindLeftovers(Services()));
+}
+
+// Whoever looks at the island from above is brought home before he builds there.
+TEST_F(WaysToDeeds, LeadHomeFromHighAbove) {
+    const auto isAmongVillages = [] {
+        return Services().Resolve<WorldManager>().CurrentWorldType() == WorldType::Roaming;
+    };
+    const auto goUp = [&] {
+        const Task<> way = Services().Resolve<IExploreWorldEnterFlow>().EnterAsync();
+        return StepUntil([&] { return way.IsCompleted() && !isAmongVillages(); });
+    };
+    for (const auto& [deed, sight] : {std::pair("BuiltRoad", "Erase"), {"CityTourComplete", "Tours"}}) {
+        ASSERT_TRUE(goUp());
+        EXPECT_TRUE(Go({deed, ">=", "999"}));
+        EXPECT_TRUE(StepUntil([&] { return Fingers::Find(sight); })) << deed;
+        EXPECT_TRUE(isAmongVillages()) << deed;
+        EXPECT_TRUE(GoHome());
+    }
+    ASSERT_TRUE(goUp());
+    Services().Resolve<IBuildingCatalogServant>().StartPlaceNewBuildingAsync(Base::BuildingKey("rCottage"), nullptr);
+    // The way up may still keep him from the question.
+    EXPECT_TRUE(StepUntil([] {
+        if (Fingers::Find("Yes")) Fingers::Tap("Yes");
+        return Fingers::Find("Place");
+    }));
+    EXPECT_TRUE(isAmongVillages());
+    EXPECT_TRUE(GoHome());
 }
 
 TEST_F(WaysToDeeds, KeepSecondTapsFromTheVillage) {

@@ -65,8 +65,12 @@ std::vector<Way> BuildingWays::GetWays() {
 }
 
 Way BuildingWays::ToBuilding(std::vector<PlayEventType> kinds, Find find, Way::Guide guide) {
-    return {std::move(kinds), [this, find](const PlayCondition&) { return (this->*find)() != nullptr; },
-            [this, find](const PlayCondition&) { return OpenAsync((this->*find)()); }, guide};
+    return {std::move(kinds),
+            [this, find](const PlayCondition&) { return (this->*find)() != nullptr; },
+            [this, find](const PlayCondition&) { return OpenAsync((this->*find)()); },
+            guide,
+            {},
+            true};
 }
 
 Way BuildingWays::ToNewBuilding() {
@@ -81,7 +85,9 @@ Way BuildingWays::ToFountainAlone() {
     return {{Event_CollectProfitFromCoinFountain, Home_CollectProfitFromCoinFountain},
             [this](const PlayCondition&) { return FindFountain() != nullptr; },
             [this](const PlayCondition&) { return WaitForEnd(_camera.TweenAsync(*FindFountain(), flightToBuilding)); },
-            Way::Guide::Kind};
+            Way::Guide::Kind,
+            {},
+            true};
 }
 
 Task<> BuildingWays::OpenAsync(Segment segment) {

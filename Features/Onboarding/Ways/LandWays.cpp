@@ -47,7 +47,10 @@ Way LandWays::ToSite(std::vector<PlayEventType> kinds, Find find) {
             [this, find](const PlayCondition& condition) {
                 const Site site = (this->*find)(condition);
                 return site ? GoToUnlockSiteAsync(*site) : Task<>();
-            }};
+            },
+            Way::Guide::None,
+            {},
+            true};
 }
 
 Way LandWays::ToClouds() {
@@ -58,7 +61,10 @@ Way LandWays::ToClouds() {
             },
             [this](const PlayCondition& condition) {
                 return LookAtAsync(_land.Layout[GetValue1AsSiteGroupIndex(condition)].Center());
-            }};
+            },
+            Way::Guide::None,
+            {},
+            true};
 }
 
 LandWays::Site LandWays::FindCleanable(const PlayCondition&) const {

@@ -34,11 +34,13 @@ std::vector<Way> PlaceWays::GetWays() {
                    Kind),
         ToOwnProfile({RegisterNickname, RegisterRepImage, Event_RegisterRepImage}, UserProfileTabType::Profile, Kind),
         ToOwnProfile({EnterMyProfileSharing, Event_MyProfileSharing_ClientCheckOnly}, UserProfileTabType::Share, None),
-        // The button that starts it is on the screen already.
+        // The button that starts it is on the screen there.
         {{EnterPipoControlMode, Event_PipoControlMode_ClientCheckOnly},
          &IsAlwaysOpen,
          [](const PlayCondition&) { return Task<>(); },
-         Kind},
+         Kind,
+         {},
+         true},
         ToSettings(),
         ToSpacePort({CityRatingCompleteCount}, None),
         ToSpacePort({OwnedPipoCount, GetCityTourBoxCount, SendVillageLikeCount, FollowingUserCount, CityTourComplete,
@@ -53,7 +55,12 @@ std::vector<Way> PlaceWays::GetWays() {
 }
 
 Way PlaceWays::ToTiles(std::vector<PlayEventType> kinds, VillageEditType tiles) {
-    return {std::move(kinds), &IsAlwaysOpen, [this, tiles](const PlayCondition&) { return _edit.StartAsync(tiles); }};
+    return {std::move(kinds),
+            &IsAlwaysOpen,
+            [this, tiles](const PlayCondition&) { return _edit.StartAsync(tiles); },
+            Way::Guide::None,
+            {},
+            true};
 }
 
 Way PlaceWays::ToMagazine(std::vector<PlayEventType> kinds, Way::Guide guide) {
@@ -83,8 +90,12 @@ Way PlaceWays::ToSettings() {
 }
 
 Way PlaceWays::ToSpacePort(std::vector<PlayEventType> kinds, Way::Guide guide) {
-    return {std::move(kinds), [this](const PlayCondition&) { return HasSpacePort(); },
-            [this](const PlayCondition&) { return _spacePort->OpenAsync(); }, guide};
+    return {std::move(kinds),
+            [this](const PlayCondition&) { return HasSpacePort(); },
+            [this](const PlayCondition&) { return _spacePort->OpenAsync(); },
+            guide,
+            {},
+            true};
 }
 
 bool PlaceWays::HasSpacePort() const {

@@ -40,7 +40,8 @@ Subscription BuildingViewCameraController::Link() {
 Task<> BuildingViewCameraController::ReturnCameraAsync() {
     _ownership.reset();
     _cameraHandler = nullptr;
-    // Whoever drags while it is on its way misses the place that he sees.
+    // Whoever drags while it is on its way misses the place that he sees. It may set out again before it arrives.
+    if (_services.Flags.IgnoreInput.IndexOf(*this) >= 0) co_return;
     const Subscription hold = HoldFlag(_services.Flags.IgnoreInput, *this);
     co_await Delay(blendDuration);
 }
