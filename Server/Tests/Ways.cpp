@@ -6,6 +6,7 @@
 #include "Features/Dialogues/Triggers/CloseUIAndGoToRoamingModeService.h"
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "Framework/System/SceneObjects/SceneObjectRegistry.h"
+#include "Game/Flows/Pipos/PipoFullImageInfoPopupOpeners.h"
 #include "Game/Interruptions/InterruptionManager.h"
 #include "Game/Interruptions/OneShotInterruptionHandler.h"
 #include "Game/Modes/GameModeManager.h"
@@ -62,6 +63,18 @@ TEST_F(WaysToDeeds, LeadThereFromAnywhere) {
     EXPECT_FALSE(Go({"OwnedInvitationScore", ">=", "9"}));
     StepUntil([] { return FindLeftovers(Services()).empty(); });
     EXPECT_EQ("", FindLeftovers(Services()));
+}
+
+// The first Pipo comes through the gate, and the other is only met on tours.
+TEST_F(WaysToDeeds, AreOnlyOfferedWhereTheyLead) {
+    for (const auto& [pipo, isOffered] : {std::pair(12, true), std::pair(16, false)}) {
+        const auto opening =
+            Services().Resolve<PipoFullImageStoryInfoPopupOpener>().OpenAsync(Base::PerkKey(pipo), Base::Level::Zero);
+        ASSERT_TRUE(StepUntil([&] { return opening.IsCompleted(); }));
+        Rest();
+        EXPECT_EQ(isOffered, Fingers::Find("Show me where") != nullptr) << pipo;
+        LeaveScreens();
+    }
 }
 
 // Whoever looks at the island from above is brought home before he builds there.

@@ -237,7 +237,8 @@ ScreenPart InfoPopup() {
                  R"(,"_uiSimplePipoStoryPresenter":"Panel/Parts/Owned/Story",
 "_uiSimpleLockedPipoInfoPresenter":"Panel/Parts/Missing/Abilities","_pipoChatBalloonPresenter":"Panel/Window/Balloon",
 "_unlockStoryAnimator":"Panel/Parts/Owned","_unlockFSMController":"Panel/Parts","_tabFSMController":"Panel/Parts/Owned",
-"_storyUnlockFSMController":"Panel/Parts/Owned/Locked/Lock","_acquisitionFSMController":"Panel/Parts/Missing/Ways")",
+"_storyUnlockFSMController":"Panel/Parts/Owned/Locked/Lock","_acquisitionFSMController":"Panel/Parts/Missing/Ways",
+"_findButton":"Panel/Parts/Missing/Ways/Find")",
                  std::move(panel), 840);
 }
 

@@ -52,6 +52,7 @@ void UIFullImagePipoInfoPopupPresenter::ShowStory() {
 
 void UIFullImagePipoInfoPopupPresenter::ShowMissing() {
     _acquisitionFSMController->SetStateWithoutTransition(static_cast<int>(GetAcquisition()));
+    _findButton->SetActive(_acquisitionGuideService && _acquisitionGuideService->CanExecute(Detail().AcquisitionGuide));
     PlayPipoAnimation(Detail().GachaAppearanceAnimation.Idle);
 }
 
@@ -111,7 +112,7 @@ void UIFullImagePipoInfoPopupPresenter::Describe(ComponentRecord<UIFullImagePipo
                   &Self::_unlockStoryState, &Self::_openStoryTrigger, &Self::_openStoryState,
                   &Self::_lockStoryIdleAnimation, &Self::_unlockStoryAnimation, &Self::_afterUnlockStoryAnimation,
                   &Self::_unlockFSMController, &Self::_tabFSMController, &Self::_storyUnlockFSMController,
-                  &Self::_acquisitionFSMController>();
+                  &Self::_acquisitionFSMController, &Self::_findButton>();
     record.Injects<&Self::_perkPipoRecordSet, &Self::_pipoFirstCollectRewardRecord, &Self::_textRepo, &Self::_pipoApi,
                    &Self::_transactor, &Self::_inputIgnoreFlag, &Self::_alert, &Self::_rewardReceiveFlow,
                    &Self::_acquisitionGuideService>();

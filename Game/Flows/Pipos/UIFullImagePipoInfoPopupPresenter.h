@@ -66,6 +66,8 @@ private:
     // Unlocked, locked, on its way.
     Handle<Framework::SimpleFSMController> _storyUnlockFSMController;
     Handle<Framework::SimpleFSMController> _acquisitionFSMController;
+    // Leads to where the Pipo can be had. Hidden while no way is open.
+    Handle<SceneObject> _findButton;
 
     const PerkPipoRecordSet* _perkPipoRecordSet = nullptr;
     const PipoFirstCollectRewardRecord* _pipoFirstCollectRewardRecord = nullptr;
