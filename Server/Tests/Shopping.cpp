@@ -3,9 +3,11 @@
 #include "Engine/Records/Json.h"
 #include "Features/Shop/CashShop/Purchases/CashShopPurchaseFlow.h"
 #include "Framework/Screens/Panels/PanelStack.h"
+#include "Framework/Screens/Popups/PopupOpener.h"
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "Game/Modes/Tests/GameAtRest.h"
 #include "Game/Openers/BuildMode.h"
+#include "Game/Openers/INotEnoughOpener.h"
 #include "Game/Openers/Shops.h"
 #include "Game/Rules/Collections/BlockUnlockedChecker.h"
 #include "Model/Records/Currencies/WalletRecord.h"
@@ -36,6 +38,15 @@ protected:
             Rest();
             return !Services().Resolve<CashShopPurchaseFlow>().IsPurchasing();
         }));
+    }
+    void SellOut(const char* package, int count) {
+        ChangePlayer(Services().Resolve<Model::UserRecord>().Mid.ToString(), [=, this](Saves::Player& player) {
+            auto& purchases = *player.mutable_packagepurchases();
+            auto& sold = *std::ranges::find(purchases, package, &Protocol::ProtoPackagePurchaseInfo::key);
+            sold.set_recentpurchasecount(count);
+            sold.set_lastpurchasetimemillisec(now.GetValue());
+        });
+        Login();
     }
     static void ExpectRest() {
         StepUntil([] { return FindLeftovers(Services()).empty(); });
@@ -164,6 +175,13 @@ TEST_F(Shopping, LeadsToWhatThePlayerLacks) {
     Touch("To the shop");
     EXPECT_TRUE(Fingers::Find("1,000 pieces"));
     EXPECT_EQ(0, Services().Resolve<Framework::PopupStack>().Count()) << "Something lies over it.";
+}
+
+TEST_F(Shopping, LeadsToCrystalsWhenTheGiftsOfTheDayAreTaken) {
+    SellOut("AdCrystals", 3);
+    Services().Resolve<INotEnoughOpener>().AskAndGotoCrystalShop(Crystal(10'000));
+    Touch("To the shop");
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("1,000 pieces"); }));
 }
 
 TEST_F(Shopping, SellsKitsToWhoeverWantsARobot) {
