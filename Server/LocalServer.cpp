@@ -28,6 +28,7 @@
 #include "Server/Players/Places.h"
 #include "Server/Players/PlayerStore.h"
 #include "Server/Rooms/RunningRooms.h"
+#include "Services/UserService.pb.h"
 
 namespace Nimb::Server {
 
@@ -68,7 +69,7 @@ struct LocalServer::State {
                   }),
           Secrets(Players.Setting("key", Credentials::NewKey)),
           Rooms({Web.Address(), [this] { return Game.Port(); }, Files, options.DataFolder / "Rooms"}),
-          Calls(AllActions(), Players, Rooms, Rules, options.Check == PlayerCheck::Tokens ? &Secrets : nullptr, Clock,
+          Calls(AllCalls(), Players, Rooms, Rules, options.Check == PlayerCheck::Tokens ? &Secrets : nullptr, Clock,
                 Web.Address()),
           Emails(options.DataFolder / emailsFile),
           Store(options.DataFolder / storeFile, ReadFile(options.ContentFolder / "CashShop" / "Store.json"), Secrets,
@@ -102,6 +103,15 @@ struct LocalServer::State {
         for (const auto& [rpc, count] : Calls.UnansweredRpcs()) {
             Log::Info(fmt::format("[Server] Nothing answered {}, asked {} times.", rpc, count));
         }
+    }
+
+    CallTable AllCalls() {
+        CallTable calls = AllActions();
+        calls.On(Protocol::Rpcs::QuitGameAccount, [this](const Caller& caller, const auto&, auto& answer) {
+            Accounts.Forget(caller.Mid);
+            answer.set_corvishresponsecode(20000);
+        });
+        return calls;
     }
 
     // Once for each version. Before they were numbered, "open" stood there.

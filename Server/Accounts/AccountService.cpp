@@ -5,6 +5,7 @@
 #include "Engine/Records/Json.h"
 #include "Server/Accounts/Credentials.h"
 #include "Server/Accounts/EmailAccounts.h"
+#include "Server/Players/Follows.h"
 #include "Server/Players/PlayerStore.h"
 
 namespace Nimb::Server {
@@ -90,9 +91,14 @@ std::string AccountService::Delete(std::string_view text) {
     const auto request = Json::Read<EmailRequest>(text);
     const auto mid = _credentials.PlayerOf(request.token, _clock().GetValue() / 1000);
     if (!mid) return CodeAnswer(wrongCredential);
-    _emails.Remove(*mid);
-    _players.Remove(*mid);
+    Forget(*mid);
     return CodeAnswer(20000);
+}
+
+void AccountService::Forget(const std::string& mid) {
+    Follows::EndAll(_players, mid);
+    _players.Remove(mid);
+    _emails.Remove(mid);
 }
 
 // Ids and tokens hold no characters that JSON would have to escape.

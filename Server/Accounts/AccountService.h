@@ -29,6 +29,8 @@ public:
     // A guest who is logged in keeps the village.
     std::string Join(std::string_view request);
     std::string Delete(std::string_view request);
+    // With all that the player owns. The address is free again.
+    void Forget(const std::string& mid);
 
     // The maintenance ends at that time. 0 is none.
     static std::string Metadata(const Addresses& addresses, std::int64_t maintenanceEndSeconds);

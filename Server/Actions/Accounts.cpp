@@ -1,7 +1,6 @@
 #include "Saves.pb.h"
 #include "Server/Actions/Actions.h"
 #include "Server/Calls/CallTable.h"
-#include "Server/Players/Follows.h"
 #include "Server/Players/PlayerStore.h"
 #include "Services/AuthService.pb.h"
 
@@ -30,11 +29,6 @@ void AddAccounts(CallTable& calls) {
     });
     calls.On(Rpcs::Register, [](Caller& caller, const auto&, auto& answer) { Register(caller, answer); });
     calls.On(Rpcs::AssignHomeVillage2, [](Caller&, const auto&, auto& answer) { answer.set_resultcode("complete"); });
-    calls.On(Rpcs::QuitGameAccount, [](Caller& caller, const auto&, auto& answer) {
-        Follows::EndAll(caller);
-        caller.Players.Remove(caller.Mid);
-        answer.set_corvishresponsecode(20000);
-    });
     calls.On(Rpcs::GetMyHomeInfo, [](Caller& caller, const auto&, auto& answer) {
         answer.mutable_homeaddress()->set_villageid(caller.Village().base().id());
     });

@@ -11,12 +11,14 @@ void Count(Saves::Player& player) {
     player.mutable_fame()->set_receivefollowcount(player.followers_size());
 }
 
-void EndAll(const Caller& leaving) {
-    for (const Encounters::List* others : {&leaving.Player.follows(), &leaving.Player.followers()}) {
+void EndAll(PlayerStore& players, const std::string& leaving) {
+    const auto left = players.Find(leaving);
+    if (!left) return;
+    for (const Encounters::List* others : {&left->follows(), &left->followers()}) {
         for (const Saves::Encounter& other : *others) {
-            leaving.Players.Change(other.mid(), [&](Saves::Player& player) {
-                Encounters::Remove(*player.mutable_follows(), leaving.Mid);
-                Encounters::Remove(*player.mutable_followers(), leaving.Mid);
+            players.Change(other.mid(), [&](Saves::Player& player) {
+                Encounters::Remove(*player.mutable_follows(), leaving);
+                Encounters::Remove(*player.mutable_followers(), leaving);
                 Count(player);
             });
         }

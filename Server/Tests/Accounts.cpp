@@ -59,6 +59,31 @@ TEST_F(Accounts, GrowFromGuestsToOwnersOfAnAddress) {
     EXPECT_THAT(Get("/ingame/auth/v2/login-try?lang=en"), HasSubstr("Create an account"));
 }
 
+// By either button. Whoever begins anew may take the same address.
+TEST_F(Accounts, AreGoneOnceTheirPlayersLeave) {
+    const std::string account = R"({"email":"ann@example.com","password":"long enough"})";
+    TestPlayer fan = NewPlayer();
+    fan.Enter();
+    for (const bool isByPage : {true, false}) {
+        const std::string joined = Post("/ingame/join", account);
+        ASSERT_THAT(joined, HasSubstr("20000"));
+        TestPlayer leaving = Register(joined);
+        leaving.Enter();
+        Protocol::ProtoFollowReq follow;
+        follow.set_targetmid(leaving.Mid());
+        fan.Call(Protocol::Rpcs::Follow, follow);
+        if (isByPage) {
+            Post("/ingame/delete", fmt::format(R"({{"token":"{}"}})", TextIn(joined, "trelm_access_token")));
+        } else {
+            leaving.Call(Protocol::Rpcs::QuitGameAccount);
+        }
+        EXPECT_EQ(R"({"code":40101})", Post("/ingame/login", account));
+        Protocol::ProtoGetFollowCountInfoReq request;
+        request.set_targetmid(fan.Mid());
+        EXPECT_EQ(0, fan.Call(Protocol::Rpcs::GetFollowCountInfo, request).sendfollowcount());
+    }
+}
+
 TEST_F(Accounts, AreForgottenWithTheirPlayers) {
     const std::string account = R"({"email":"ann@example.com","password":"long enough"})";
     EXPECT_THAT(Post("/ingame/join", account), HasSubstr("20000"));
