@@ -114,7 +114,7 @@ TEST_F(LiveOps, SendALetterForEachTrackThatWasNotTaken) {
     ASSERT_EQ(before + 2, gifts.size());
     EXPECT_EQ(R"({"Currency":{"BlockPiece":300,"FreeCrystal":10},"FunctionalItem":[[1003,4],[1010,1]]})",
               gifts[before]);
-    EXPECT_THAT(gifts.back(), testing::HasSubstr(R"("Currency":{"BlockPiece":200,"Crystal":10,"FreeCrystal":240})"));
+    EXPECT_THAT(gifts.back(), testing::HasSubstr(R"("Currency":{"BlockPiece":200,"Crystal":10,"FreeCrystal":300})"));
 }
 
 TEST_F(LiveOps, AskForTheMissionsOfTodayWhenADayHasPassed) {

@@ -187,14 +187,19 @@ TEST_F(Shopping, LeadsToCrystalsWhenTheGiftsOfTheDayAreTaken) {
 TEST_F(Shopping, SellsKitsToWhoeverWantsARobot) {
     const auto& robots = Services().Resolve<Model::CleanRobotRecordSet>();
     Services().Resolve<Framework::PopupOpener>().OpenAsync("UICleanRobotListPopup");
-    // With the kit that the player has from the start.
-    Touch("Build it");
-    Touch("Get a robot kit");
-    Buy("Robot kit", "3,000");
-    SeeRewards();
-    Touch("Go there");
-    Touch("Build it");
-    EXPECT_TRUE(StepUntil([&] { return robots.Count() == 4; }));
+    for (const int count : {3, 4}) {
+        Touch("Get a robot kit");
+        Buy("Robot kit", "3,000");
+        SeeRewards();
+        Touch("Go there");
+        Touch("Build it");
+        EXPECT_TRUE(StepUntil([&] { return robots.Count() == count; }));
+    }
+    LeaveScreens();
+    Pass(Seconds::_1Day * 7);
+    LeaveScreens();
+    Open(CashShopTabKey::Recommend);
+    EXPECT_FALSE(Fingers::Find("Robot kit")) << "There can be no fifth robot.";
 }
 
 TEST_F(Shopping, SellsMannequinsToWhoeverPlacesThem) {
