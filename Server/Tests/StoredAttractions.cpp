@@ -144,6 +144,22 @@ TEST_F(StoredAttractions, AreDeletedForGood) {
     EXPECT_FALSE(Buildings().Has(guid));
 }
 
+// They would be gone with it, and are worth something also when nobody stands on them.
+TEST_F(StoredAttractions, LeaveTheirMannequinsToThePlayer) {
+    const SegmentGuid guid = FindAttraction();
+    ChangeMe([&](Saves::Player& player) {
+        auto& places = *player.mutable_world()->mutable_villagedetailinfo()->add_attractionmannequininfolist();
+        places.set_segmentguidbytes(guid.ToByteString());
+        places.add_mannequininfos()->set_mannequinblockkey(325);
+    });
+    TakeUp(guid);
+    Hand().Widget().HandleOnClickArchiveButton();
+    Rest();
+    Press("Go there");
+    EXPECT_TRUE(WaitFor(GameModeKeys::PipoPlacementMode));
+    EXPECT_TRUE(Buildings().Has(guid));
+}
+
 TEST_F(StoredAttractions, CostNoMoreThanThePlayerHas) {
     Fill(3, 25);
     StartEdit();

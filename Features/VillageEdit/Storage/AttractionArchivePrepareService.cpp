@@ -1,7 +1,5 @@
 #include "Features/VillageEdit/Storage/AttractionArchivePrepareService.h"
 
-#include <algorithm>
-
 #include "Base/Time/ClockUtils.h"
 #include "Data/Tables/Buildings/BuildingTables.h"
 #include "Data/Texts/Keys/CommonTextKeys.h"
@@ -20,17 +18,16 @@ namespace Nimb::Game {
 using Keys = VillageEditModeTextKeys;
 
 Task<IAttractionArchivePrepareService::Answer> AttractionArchivePrepareService::Check(SegmentGuid segmentGuid) {
-    if (HasPipos(segmentGuid)) co_return {.Reason = co_await AskEvacuateAsync(segmentGuid)};
+    if (HasMannequins(segmentGuid)) co_return {.Reason = co_await AskEvacuateAsync(segmentGuid)};
     if (_edit.Storage.IsFullFilledStorage()) co_return {.Reason = ImpossibleReason::StorageIsFull};
     const auto signature = _village.SegmentRecordSet.Signature();
     if (signature && signature->Guid == segmentGuid) co_return {.Reason = ImpossibleReason::SignatureSegment};
     co_return {.IsPossible = true};
 }
 
-bool AttractionArchivePrepareService::HasPipos(SegmentGuid segmentGuid) const {
-    const auto* mannequins = _village.PipoMannequinRecordSet.TryGetValue(segmentGuid);
-    return mannequins &&
-           std::ranges::any_of(mannequins->Placements, [](const auto& state) { return state.PerkKey.has_value(); });
+// Also without a Pipo: they are the player's, and would be deleted with the attraction.
+bool AttractionArchivePrepareService::HasMannequins(SegmentGuid segmentGuid) const {
+    return !_village.PipoMannequinRecordSet[segmentGuid].Placements.empty();
 }
 
 Task<ImpossibleReason> AttractionArchivePrepareService::AskEvacuateAsync(SegmentGuid segmentGuid) {
@@ -45,7 +42,7 @@ Task<ImpossibleReason> AttractionArchivePrepareService::AskEvacuateAsync(Segment
     const PipoMannequinRecord mannequins = _village.PipoMannequinRecordSet[segmentGuid];
     _edit.Events.OnSaveRequested();
     const bool hasLeft = co_await _edit.ResultApplier.RevertChangesAsync();
-    if (hasLeft && starter) starter->StartAttractionPipoPlacementModeAsync(segment, mannequins);
+    if (hasLeft && starter && segment) starter->StartAttractionPipoPlacementModeAsync(segment, mannequins);
     co_return ImpossibleReason::Exit;
 }
 

@@ -63,7 +63,7 @@ public:
     Task<ArchivedAttractionInfo> CreateArchivedAttractionInfoAsync(SegmentGuid segmentGuid);
 
 private:
-    bool HasPipos(SegmentGuid segmentGuid) const;
+    bool HasMannequins(SegmentGuid segmentGuid) const;
     Task<ImpossibleReason> AskEvacuateAsync(SegmentGuid segmentGuid);
     Task<std::shared_ptr<ArchivedAttractionRecord>> GetRecordAsync(SegmentGuid segmentGuid);
     void Archive(const std::shared_ptr<ArchivedAttractionRecord>& record);
