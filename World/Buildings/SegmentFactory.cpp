@@ -79,7 +79,6 @@ void SegmentFactory::Create(const FCell2& cell, SegmentGuid guid, const Building
     _residents.Place(place, appearance.MannequinPlacements);
     _residents.PlaceAnonymous(place, body.Places);
     _events.OnSpawnedSegment(guid, key);
-    _showedSegmentData = showSegmentData;
 }
 
 int SegmentFactory::GetStructureMeshKey(const SegmentAppearanceDef& appearance, bool useTemplate) {

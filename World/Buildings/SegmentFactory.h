@@ -25,9 +25,9 @@ public:
     void Create(const FCell2& cell, const SegmentRecord& segment, bool showSegmentData) {
         Create(cell, segment, nullptr, showSegmentData);
     }
-    // Shows as much as the building that was made last.
+    // Only the player's own buildings change.
     void Respawn(const FCell2& cell, const SegmentRecord& segment, const PipoMannequinRecord* mannequins) {
-        Create(cell, segment, mannequins, _showedSegmentData);
+        Create(cell, segment, mannequins, true);
     }
     // Buildings of the same key share their combined meshes.
     int GetStructureMeshKey(const SegmentAppearanceDef& appearance, bool useTemplate);
@@ -49,7 +49,6 @@ private:
     ColliderFactory& _colliders;
     const BuildingTable& _buildingTable;
     const GameEventBus& _events;
-    bool _showedSegmentData = false;
 };
 
 }
