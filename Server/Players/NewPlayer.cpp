@@ -45,7 +45,7 @@ ProtoMypoAppearance MessageOf(const PipoCostumeAppearance& look) {
 // A month in which to try the blocks of members.
 void Join(Saves::Player& player, UtcTime now) {
     ProtoMembershipLiteInfo& membership = *player.add_memberships();
-    membership.set_membershiplitekey("Welcome");
+    membership.set_membershiplitekey("Week");
     membership.set_starttimemillisec(now.GetValue());
     membership.set_expiretimemillisec(now.AddDays(30).GetValue());
 }

@@ -141,8 +141,9 @@ TEST_F(CashShop, SellsAMembershipFourTimesAMonth) {
     ProtoBuyMembershipLiteReq request;
     request.set_membershiplitekey("Week");
     const auto buy = [&] { return player.Call(Rpcs::BuyMembershipLite, request).membershipliteinfo(); };
-    EXPECT_EQ(now.AddDays(7).GetValue(), buy().expiretimemillisec());
-    EXPECT_EQ(now.AddDays(14).GetValue(), buy().expiretimemillisec());
+    // After the month with which players of a finished village begin.
+    EXPECT_EQ(now.AddDays(37).GetValue(), buy().expiretimemillisec());
+    EXPECT_EQ(now.AddDays(44).GetValue(), buy().expiretimemillisec());
     buy();
     buy();
     buy();

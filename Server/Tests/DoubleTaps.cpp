@@ -136,6 +136,7 @@ TEST_F(DoubleTaps, BuyOneThingAtMost) {
                 currency.set_totalamount(9);
                 currency.set_freeamount(9);
             }
+            player.clear_memberships();
             player.mutable_veskpass()->set_isactivatedveskpass(true);
             player.mutable_veskpass()->set_veskpassexp(65);
             first = player;

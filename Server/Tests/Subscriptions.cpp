@@ -104,6 +104,8 @@ TEST_F(Subscriptions, MakeMembersUntilTheMonthIsOver) {
 TEST_F(Subscriptions, CanBeHadForSomeDays) {
     const std::int64_t crystals = Crystals();
     Open(CashShopTabKey::Membership);
+    EXPECT_FALSE(Fingers::Find("60")) << "The first month is a present.";
+    Pass(Seconds::_1Day * 30);
     Touch("60");
     Touch("Great!");
     EXPECT_EQ(crystals - 60, Crystals());
