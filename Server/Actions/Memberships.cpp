@@ -49,9 +49,9 @@ void Subscribe(Caller& caller, const ProtoBuySubscriptionByCashReq& request, Pro
     ProtoGameSubscriptionInfo& membership = Begin(caller, row.MembershipKey, UtcTime(order.purchaseTime), daysInMonth);
     membership.set_status(ProtoGameSubscriptionStatus::Active);
     membership.set_ordercount(membership.ordercount() + 1);
-    SendMail(caller.Player, "Present", Json::Write(row.InstantRewardItems), caller.Now);
+    SendMail(caller.Player, "Membership", Json::Write(row.InstantRewardItems), caller.Now);
     for (const auto& [count, reward] : row.AccumulatedPaymentRewardInfos) {
-        if (count == membership.ordercount()) SendMail(caller.Player, "Present", Json::Write(reward), caller.Now);
+        if (count == membership.ordercount()) SendMail(caller.Player, "Membership", Json::Write(reward), caller.Now);
     }
     *answer.mutable_gamesubscriptioninfo() = membership;
 }

@@ -75,7 +75,7 @@ void PayDaily(Caller& caller, const ProtoReceiveDailyRewardOfMerchandisePeriodic
     if (!moment) throw Refusal();
     deal.set_lastdailyrewardreceivedtimemillisec(moment->GetValue());
     for (const Data::DailyReward& reward : row.DailyReward) {
-        SendMail(caller.Player, "Present", Json::Write(reward.RewardItems), caller.Now);
+        SendMail(caller.Player, "Deal", Json::Write(reward.RewardItems), caller.Now);
     }
     *answer.mutable_periodicpurchaseinfo() = deal;
 }

@@ -91,7 +91,10 @@ TEST_F(Payments, BringSomethingEachDay) {
     const int mails = payer.Player.Call(Rpcs::GetMailList).mails_size();
     EXPECT_TRUE(receive());
     EXPECT_FALSE(receive());
-    EXPECT_EQ(mails + 1, payer.Player.Call(Rpcs::GetMailList).mails_size());
+    const auto letters = payer.Player.Call(Rpcs::GetMailList).mails();
+    EXPECT_EQ(mails + 1, letters.size());
+    EXPECT_TRUE(std::ranges::any_of(
+        letters, [](const ProtoMail& mail) { return mail.sender().find("Mail.Deal.") != std::string::npos; }));
     Wait(Seconds::_1Day - Seconds(30));
     EXPECT_TRUE(receive()) << "The player's clock may have passed midnight.";
     Wait(Seconds(30));
