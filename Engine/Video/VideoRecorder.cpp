@@ -107,11 +107,15 @@ std::shared_ptr<VideoRecorder::File> VideoRecorder::Release() {
 
 Task<std::string> VideoRecorder::StopCaptureAsync() {
     if (!IsCapturing()) throw InvalidOperationException("It is not filming.");
-    return FinishAsync(Release());
+    const std::shared_ptr<File> file = Release();
+    _finishing = file;
+    return FinishAsync(file);
 }
 
 void VideoRecorder::CancelCapture() {
-    if (const auto file = Release()) file->IsCancelled = true;
+    for (const auto& file : {Release(), _finishing.lock()}) {
+        if (file) file->IsCancelled = true;
+    }
 }
 
 Task<std::string> VideoRecorder::FinishAsync(std::shared_ptr<File> file) {
@@ -119,6 +123,7 @@ Task<std::string> VideoRecorder::FinishAsync(std::shared_ptr<File> file) {
     if (file->Error) std::rethrow_exception(file->Error);
     if (!file->Writer) throw InvalidOperationException("Nothing was filmed.");
     co_await RunOnWorker([file] { file->Writer->Finish(); });
+    if (file->IsCancelled) throw OperationCancelledException();
     if (!std::filesystem::exists(file->Path)) throw IoException("The video was removed while it was written.");
     file->IsComplete = true;
     co_return file->Path;

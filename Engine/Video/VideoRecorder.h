@@ -27,7 +27,7 @@ public:
     void StartCapture();
     // The path, once all that was filmed is written. Fails with what went wrong, and then there is no file.
     Task<std::string> StopCaptureAsync();
-    // Leaves no file.
+    // Leaves no file, even if it has stopped and the last pictures are still being written.
     void CancelCapture();
     bool IsCapturing() const { return _file != nullptr; }
 
@@ -43,6 +43,7 @@ private:
     static Task<std::string> FinishAsync(std::shared_ptr<File> file);
 
     std::shared_ptr<File> _file;
+    std::weak_ptr<File> _finishing;
     bool _isNew = false;
     Subscription _pace, _frames;
 };

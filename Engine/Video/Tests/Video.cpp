@@ -1,3 +1,6 @@
+#include <unistd.h>
+
+#include <algorithm>
 #include <chrono>
 #include <filesystem>
 #include <fstream>
@@ -8,6 +11,7 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Frame/FrameLoop.h"
 #include "Engine/Objects/SceneObject.h"
+#include "Engine/Platform/Paths.h"
 #include "Engine/Rendering/Graphics.h"
 #include "Engine/Rendering/GraphicsContext.h"
 #include "Engine/Rendering/RenderTexture.h"
@@ -103,6 +107,24 @@ TEST_F(VideoTest, WhatWasFilmedIsPlayedTheRightWayUp) {
     EXPECT_THAT(heard, ElementsAre("started", "ended"));
     player.Play();
     StepUntil([&] { return heard.size() == 4; });
+}
+
+TEST_F(VideoTest, LeavesNoFileWhenItIsCancelledBeforeAllIsWritten) {
+    auto& recorder = SceneObject::Create<VideoRecorder>("Recorder");
+    recorder.Source = &target;
+    recorder.FileNamePrefix = "Cancelled" + std::to_string(getpid());
+    const auto isThere = [&] {
+        return std::ranges::any_of(std::filesystem::directory_iterator(Paths::TemporaryCache()), [&](const auto& file) {
+            return file.path().filename().string().starts_with(recorder.FileNamePrefix);
+        });
+    };
+    recorder.StartCapture();
+    StepUntil(isThere);
+    const Task<std::string> written = recorder.StopCaptureAsync();
+    recorder.CancelCapture();
+    StepUntil([&] { return written.IsCompleted(); });
+    EXPECT_THROW(written.GetResult(), OperationCancelledException);
+    StepUntil([&] { return !isThere(); });
 }
 
 TEST_F(VideoTest, PicturesOfAnyWidthKeepTheirEdges) {
