@@ -55,7 +55,8 @@ std::vector<BlockHit> Raycaster::RaycastToBlocks(const Ray& worldRay) const {
     const Ray ray = ToStructure(worldRay);
     std::vector<std::pair<float, BlockHit>> hits;
     _blocks.ForEach([&](const BlockTransformComponent& pose, const BlockGeometryComponent& geometry, Entity block) {
-        if (const auto entry = FindEntry(ray, CollisionBoundOf(geometry, pose.Value))) {
+        const BlockCube whole = BlockCube(pose.Value.PosMin, geometry.Size).RotatePreserveMin(pose.Value.Rotation);
+        if (const auto entry = FindEntry(ray, whole)) {
             hits.push_back({entry->Distance, {block, ray.Origin + ray.Direction * entry->Distance, entry->Face}});
         }
     });
