@@ -151,6 +151,8 @@ private:
             const bool touches = _isTrain ? !IsLeftOut(cell) : TouchesGround(MiddleOf(cell));
             if (touches) roots.push_back({cell[0], cell[1], -1});
         });
+        // Legs may be too thin to be found.
+        if (roots.empty() && !_isPart) roots.push_back({_size[0] / 2, _size[1] / 2, -1});
         return roots;
     }
     // Two opposite corners of trains and of straight tracks, so that they only fit together middle on middle and one
