@@ -47,7 +47,7 @@ struct PlayedGame {
     int Likes, Plays;
 };
 constexpr std::array games{
-    PlayedGame{2, "Tag", "Tag around the square", "One of you is it. Run for 90 seconds.", 120, 900},
+    PlayedGame{12, "Tag", "Tag around the square", "One of you is it. Run for 90 seconds.", 120, 900},
     PlayedGame{3, "Coins", "Coin rush", "Who finds most coins?", 84, 610},
     PlayedGame{6, "Tower", "Up the tower", "Jump from block to block, up to the flag.", 37, 240},
     PlayedGame{9, "Crates", "Who is a crate?", "Hide among the crates before the seekers come.", 0, 0}};
@@ -199,12 +199,14 @@ void PublishMaps(PlayerStore& players, const FileTree& folder, const Dictionary&
     for (std::size_t i = 0; i < games.size() && !makers.empty(); ++i) {
         const PlayedGame& game = games[i];
         const std::string maker = FindMaker(makers, game.Maker);
-        const auto former = std::ranges::find_if(
-            published, [&](const Saves::PlayMap& map) { return map.info().ownermid() == maker && Is(map, game); });
+        const auto former = std::ranges::find_if(published, [&](const Saves::PlayMap& map) {
+            return map.info().ownermid().starts_with(prefix) && Is(map, game);
+        });
         Saves::PlayMap map =
             former == published.end() ? Begin(game, maker, now.AddDays(-static_cast<int>(i) - 1)) : *former;
         map.set_sourcedetail(game.File);
         Protocol::ProtoMultiModePlayMapInfo& info = *map.mutable_info();
+        info.set_ownermid(maker);
         info.set_mapname(dictionary.Translate(game.Name));
         info.set_description(dictionary.Translate(game.Description));
         info.set_imageurl(players.ReplacePicture(info.imageurl(), folder.at(fmt::format("{}.png", game.File))));
