@@ -138,7 +138,15 @@ void VillageInteractionObjectManager::SetEnable(bool isEnabled) {
 
 void VillageInteractionObjectManager::SetForceDisableInteraction(bool isForced) {
     _forceDisableInteraction = isForced;
-    if (!isForced) return;
+    if (isForced) LeaveAll();
+}
+
+void VillageInteractionObjectManager::SetAllowed(bool isAllowed) {
+    _isAllowed = isAllowed;
+    if (!isAllowed) LeaveAll();
+}
+
+void VillageInteractionObjectManager::LeaveAll() {
     for (const State& state : std::vector(_objectList)) {
         state->IsRecognized = false;
         Leave(state);
@@ -147,7 +155,7 @@ void VillageInteractionObjectManager::SetForceDisableInteraction(bool isForced) 
 }
 
 void VillageInteractionObjectManager::Tick() {
-    if (!_controllingCharacter || _objectList.empty() || !_enabled || _forceDisableInteraction) return;
+    if (!_controllingCharacter || _objectList.empty() || !_enabled || !_isAllowed || _forceDisableInteraction) return;
     const Transform& pipo = _controllingCharacter->GetTransform();
     const VillageInteractionSight sight{pipo.Position() + pipo.Rotation() * _interactionConfig.PipoCenter,
                                         _controllingCharacter->GetComponent<CharacterMotor>()};

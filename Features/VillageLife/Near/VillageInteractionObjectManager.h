@@ -38,6 +38,8 @@ public:
     void SetEnable(bool isEnabled);
     // Nothing is seen while it is set.
     void SetForceDisableInteraction(bool isForced);
+    // What the rules of a game say, whatever else hides things for a while.
+    void SetAllowed(bool isAllowed);
 
     void Tick() override;
 
@@ -53,6 +55,7 @@ private:
     void DisableInteraction(const State& state);
     void Leave(const State& state);
     void LoseInteractableObject();
+    void LeaveAll();
 
     bool NeedsNewCycle(Vector3 center) const;
     void BeginCycle(Vector3 center);
@@ -77,7 +80,7 @@ private:
     float _minDistance = std::numeric_limits<float>::max();
     // As it was told last.
     bool _isInteractableObjectEnableState = true;
-    bool _enabled = true, _forceDisableInteraction = false;
+    bool _enabled = true, _isAllowed = true, _forceDisableInteraction = false;
     bool _isDone = false, _hasObjectListChanged = false;
     // Of the current cycle.
     double _prevTime = 0;

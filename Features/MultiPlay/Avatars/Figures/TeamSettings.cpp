@@ -89,7 +89,7 @@ void TeamSettings::SetObserver(bool isObserver) {
 void TeamSettings::ApplyInteraction() const {
     if (!_villageInteractionObjectManager) return;
     const bool isAllowed = GetSetting<EnabledType>(PlayerSettingType::Interaction) == EnabledType::Enabled;
-    _villageInteractionObjectManager->SetForceDisableInteraction(_isObserver || !isAllowed);
+    _villageInteractionObjectManager->SetAllowed(isAllowed && !_isObserver);
 }
 
 void TeamSettings::HandleInteractionBlockEnter(SceneObject& block) {
