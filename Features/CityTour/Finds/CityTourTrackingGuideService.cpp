@@ -53,7 +53,7 @@ void DisableTrackingGuideBehaviour::OnEnable() {
 
 void DisableTrackingGuideBehaviour::OnDisable() {
     const auto target = std::exchange(_prevTarget, std::nullopt);
-    if (target && _disabled) _disabled->SetTarget(*target);
+    if (target && _disabled && !_disabled->Target()) _disabled->SetTarget(*target);
 }
 
 void DisableTrackingGuideBehaviour::Describe(ComponentRecord<DisableTrackingGuideBehaviour>& record) {
