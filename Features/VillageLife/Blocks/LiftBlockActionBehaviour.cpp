@@ -76,7 +76,8 @@ void LiftBlockActionBehaviour::SetData(const LiftBlockSyncMessage& message) {
     _isUp = message.IsUp;
     _isPause = message.IsPause;
     MoveRatio = message.MoveRatio;
-    _target->SetLocalPosition(message.LocalPosition);
+    // One that is out of sight has not started yet.
+    if (_target) _target->SetLocalPosition(message.LocalPosition);
     StopSound();
     _pauseTime = 0;
 }
