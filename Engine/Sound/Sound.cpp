@@ -53,6 +53,8 @@ public:
             const bool isHeard = device && !layer.File.empty();
             state->layers.push_back({layer.Time, isHeard ? device->MakeVoice(event, layer.File) : nullptr});
         }
+        // Or its first moment would be heard at full volume, even while all are muted.
+        Mix(*state);
         instances.push_back(state);
         // Takes the frame loop's time only once there is something to hear.
         if (!_tick) _tick = FrameLoop::On(FrameLoop::Step::LateTick).Subscribe([this] { Advance(); });
@@ -78,6 +80,11 @@ public:
     bool isAllMuted = false;
 
 private:
+    void Mix(SoundInstanceState& instance) const {
+        const auto bus = buses.find(instance.event.Bus);
+        const bool isHeard = !isAllMuted && bus != buses.end() && !bus->second.isMuted;
+        instance.Mix(isHeard ? bus->second.volume : 0, isDay);
+    }
     void Advance() {
         // Sounds go on while the game stands still.
         const float seconds = Time::UnscaledDelta();
@@ -89,9 +96,7 @@ private:
         }
         for (const auto& instance : instances) {
             instance->Advance(seconds);
-            const auto bus = buses.find(instance->event.Bus);
-            const bool isHeard = !isAllMuted && bus != buses.end() && !bus->second.isMuted;
-            instance->Mix(isHeard ? bus->second.volume : 0, isDay);
+            Mix(*instance);
         }
         std::erase_if(instances, [](const auto& instance) {
             return !instance->isPlaying && (instance->isReleased || instance.use_count() == 1);

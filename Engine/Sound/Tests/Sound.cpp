@@ -120,6 +120,16 @@ TEST_F(SoundTest, BusesAndAllCanBeMuted) {
     EXPECT_THROW(Sound::SetBusVolume("bus:/none", 1), SoundBusNotFoundException);
 }
 
+TEST_F(SoundTest, SoundsBeginAtTheirVolume) {
+    const SoundInstance music = Play("event:/music/world");
+    EXPECT_EQ(0.5f, ear.gains["day"]);
+    EXPECT_EQ(1, ear.gains.count("night"));
+    Sound::MuteAll(true);
+    const SoundInstance tap = Play("event:/se/tap");
+    EXPECT_EQ(1, ear.gains.count("tap"));
+    EXPECT_EQ(0, ear.gains["tap"]);
+}
+
 TEST_F(SoundTest, SoundsFollowWhatTheyAreAttachedTo) {
     SoundListener& listener = SceneObject::Create<SoundListener>("Ear");
     SceneObject& train = SceneObject::Create("Train");
