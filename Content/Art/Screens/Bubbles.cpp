@@ -65,7 +65,10 @@ ScreenPart BuildingBubble(std::string_view sign, std::string_view color, std::st
 
 ScreenPart BuildingBubble(ScreenPart plate, std::string_view onClick, float scale) {
     ScreenPart body("Body");
-    body.At({0.5f, 0}, {}, bubbleSize).Add(Tip()).Add(std::move(plate)).Add(BubbleTouch(onClick));
+    ScreenPart touch = BubbleTouch(onClick);
+    // On walks, each tap on the world sounds.
+    if (scale == bubbleScaleForWalkers) touch.Silent();
+    body.At({0.5f, 0}, {}, bubbleSize).Add(Tip()).Add(std::move(plate)).Add(std::move(touch));
     ScreenPart bubble = WorldBubble(bubbleSize, scale);
     if (onClick.empty()) bubble.With("UISegmentBubble", R"({"_button":"Body/Touch"})");
     // Whoever looks at the village from above has fixed buttons at the edges.
