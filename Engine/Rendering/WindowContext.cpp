@@ -33,6 +33,8 @@ bool HasGraphicsCard() {
 class WindowContext final : public GraphicsContext {
 public:
     WindowContext(const std::string& title, int width, int height) : GraphicsContext(width, height) {
+        // Without a display, others would let the game run where nobody sees it.
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland");
         if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail();
         // Some displays have no smooth edges to offer.
         if (!Open(title, Quality().AntiAliasing()) && !Open(title, 0)) Fail();
