@@ -50,9 +50,11 @@ std::string WhatLiesAt(Vector2 place) {
 }
 
 void FailOnError(const LogLine& line) {
-    // Keys that do nothing for now say so, and so does the game when it begins anew, as after a logout.
-    const bool isMeant =
-        line.Text.starts_with("BackKeyIgnoredException") || line.Text.starts_with("[GameSceneLoader] BootingScene");
+    // Keys that do nothing for now say so, and so does the game when it begins anew, as after a logout. Whoever closes
+    // the page of accounts has not logged in.
+    const bool isMeant = line.Text.starts_with("BackKeyIgnoredException") ||
+                         line.Text.starts_with("[GameSceneLoader] BootingScene") ||
+                         line.Text.ends_with("User canceled login (100007)");
     if (line.Kind < LogKind::Error || isMeant) return;
     ADD_FAILURE() << "The log: " << line.Text << "\n" << line.StackTrace;
 }
@@ -130,7 +132,14 @@ void HastyPlayTest::Disturb() {
 void HastyPlayTest::LookForFaults() {
     const std::string apology = _line == Line::Good ? FindApology() : "";
     EXPECT_EQ("", apology);
-    if (_player.IdleActs() < 60) return;
+    if (_player.IdleActs() == 0 || _player.IdleActs() % 60 != 0) return;
+    // Some views keep him for up to half a minute of real time.
+    const auto canPress = [] { return std::ranges::any_of(FindChoices(), &Choice::IsInFront); };
+    for (int i = 0; i < 400 && !canPress(); ++i) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(100));
+        FrameLoop::Run(0.05f);
+    }
+    if (canPress()) return;
     ADD_FAILURE() << "There is nothing to press any more: " << DescribeGame();
     End();
 }

@@ -87,7 +87,11 @@ TEST_F(VillagePicturesOnTheServer, HangWithAllNeighbors) {
 // In a finished village.
 class ShowingTheVillage : public WholeGameTest {
 protected:
-    void SetUp() override { Login(); }
+    void SetUp() override {
+        // Other games on this machine film too.
+        setenv("XDG_CACHE_HOME", Paths::PersistentData().c_str(), 1);
+        Login();
+    }
     template <class T>
     static T& Get() {
         return Scenes::Active().GetContainer().Resolve<T>();
@@ -207,7 +211,8 @@ TEST_F(ShowingTheVillage, FilmsHowAnAttractionWasBuilt) {
     };
     const std::size_t blocks = Scenes::Active().RootObjects().size();
     ASSERT_TRUE(open());
-    Rest();
+    // Or it would come, and go, while the next one is awaited.
+    ASSERT_TRUE(StepUntil([] { return Films().size() == 1; }));
     leave();
     ASSERT_TRUE(open());
     ASSERT_TRUE(StepUntil([] { return Films().size() == 1; }));

@@ -53,6 +53,8 @@ protected:
     }
     // Empty once the village is as it was.
     static std::string GoHome() {
+        // While the game waits for the server, the key does nothing.
+        StepUntil([] { return !Get<BackKeyIgnoreFlag>(); });
         SyntheticInput::Strike(Key::Escape);
         Container& container = Scenes::Active().GetContainer();
         StepUntil([&] { return IsIn(GameModeKeys::MyVillage) && FindLeftovers(container).empty(); });

@@ -73,8 +73,8 @@ protected:
             const auto player = PlayerStore(folder / "players.db", {}).Find(records.User.Mid.ToString());
             return player ? DescribeBelongings(*player) : std::string();
         };
-        // Some answers may still be on their way.
-        StepUntil([&] { return save() == DescribeBelongings(records); });
+        // Some answers may still be on their way. Another call may reach the server right after they have agreed.
+        if (StepUntil([&] { return save() == DescribeBelongings(records); })) return;
         EXPECT_EQ(save(), DescribeBelongings(records));
     }
 
