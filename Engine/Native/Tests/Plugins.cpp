@@ -143,7 +143,12 @@ TEST_F(PluginTest, PagesWithCookiesSpeakWithTheGame) {
     EXPECT_THAT(ask(game + "/bridge.js", ""), HasSubstr(R"(cookies: {"token":"a\"b","lang":"ko"})"));
     EXPECT_EQ("200 ", ask(game + "/message", "https://maker.example", "hello"));
     bridge.Evaluate("f(1)");
-    EXPECT_EQ("200 f(1)", ask(game + "/scripts", "https://maker.example"));
+    EXPECT_EQ("200 f(1)", ask(game + "/scripts?page=1", "https://maker.example"));
+    // Loaded anew.
+    ask(game + "/bridge.js", "");
+    bridge.Evaluate("f(2)");
+    EXPECT_EQ("410 ", ask(game + "/scripts?page=1", "https://maker.example"));
+    EXPECT_EQ("200 f(2)", ask(game + "/scripts?page=2", "https://maker.example"));
     EXPECT_EQ("403 ", ask(game + "/message", "https://evil.example", "evil"));
     EXPECT_EQ("404 ", ask(game + "0/message", "https://maker.example", "guessed"));
     EXPECT_THAT(heard, ElementsAre("hello"));

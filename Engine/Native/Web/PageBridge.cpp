@@ -22,7 +22,7 @@ constexpr const char* bridgeScript = R"((() => {{
   const game = "{}";
   const listen = async () => {{
     for (;;) {{
-      const answer = await fetch(game + "/scripts").catch(() => null);
+      const answer = await fetch(game + "/scripts?page=<number>").catch(() => null);
       if (!answer || answer.status === 410) break;
       if (answer.status === 200) (0, eval)(await answer.text());
     }}
@@ -69,17 +69,27 @@ struct PageBridge::State {
     std::mutex Mutex;
     std::condition_variable Changed;
     std::deque<std::string> Scripts;
+    // How often it was loaded.
+    int NewestPage = 0;
     bool IsClosed = false;
 
     bool IsFromPage(const httplib::Request& request) const {
         return request.get_header_value("Origin") == Origin || request.path.ends_with("/bridge.js");
     }
-    void AnswerScripts(httplib::Response& response) {
+    // The one before may be closed and still wait, and would take away what the new one has asked for.
+    std::string BeginPage(const std::string& script) {
+        const std::lock_guard lock(Mutex);
+        if (NewestPage++ > 0) Scripts.clear();
+        Changed.notify_all();
+        return Replace(script, "<number>", std::to_string(NewestPage));
+    }
+    void AnswerScripts(const std::string& page, httplib::Response& response) {
         constexpr auto longest = std::chrono::seconds(20);
         std::unique_lock lock(Mutex);
-        Changed.wait_for(lock, longest, [this] { return IsClosed || !Scripts.empty(); });
-        response.status = IsClosed ? gone : noContent;
-        if (IsClosed || Scripts.empty()) return;
+        const auto isOver = [&] { return IsClosed || page != std::to_string(NewestPage); };
+        Changed.wait_for(lock, longest, [&] { return isOver() || !Scripts.empty(); });
+        response.status = isOver() ? gone : noContent;
+        if (isOver() || Scripts.empty()) return;
         response.status = 200;
         response.set_content(Scripts.front(), "text/plain; charset=utf-8");
         Scripts.pop_front();
@@ -95,10 +105,12 @@ struct PageBridge::State {
             return httplib::Server::HandlerResponse::Handled;
         });
         const std::string start = "/" + Secret;
-        Http.Get(start + "/bridge.js", [script](const auto&, httplib::Response& response) {
-            response.set_content(script, "text/javascript; charset=utf-8");
+        Http.Get(start + "/bridge.js", [this, script](const auto&, httplib::Response& response) {
+            response.set_content(BeginPage(script), "text/javascript; charset=utf-8");
         });
-        Http.Get(start + "/scripts", [this](const auto&, httplib::Response& response) { AnswerScripts(response); });
+        Http.Get(start + "/scripts", [this](const httplib::Request& request, httplib::Response& response) {
+            AnswerScripts(request.get_param_value("page"), response);
+        });
         Http.Post(start + "/message",
                   [this](const httplib::Request& request, httplib::Response&) { HearMessage(request.body); });
         Thread = std::thread([this] { Http.listen_after_bind(); });
