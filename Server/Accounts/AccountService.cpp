@@ -91,7 +91,7 @@ std::string AccountService::Delete(std::string_view text) {
     const auto request = Json::Read<EmailRequest>(text);
     const auto mid = _credentials.PlayerOf(request.token, _clock().GetValue() / 1000);
     if (!mid) return CodeAnswer(wrongCredential);
-    Forget(*mid);
+    _players.WriteTogether([&] { Forget(*mid); });
     return CodeAnswer(20000);
 }
 

@@ -88,6 +88,14 @@ OutgoingAnswer GameCalls::AnswerPlayer(const CallTable::Handler& handler, const 
     if (_credentials && !_credentials->IsGameToken(mid, call.Header("authorization"))) {
         return {{}, Outcome::Unauthenticated, "The access token belongs to nobody or to somebody else."};
     }
+    OutgoingAnswer answer;
+    // From the reading on: pages change players as well, and what is saved here must not undo it.
+    _players.WriteTogether([&] { answer = AnswerKnown(handler, call, mid); });
+    return answer;
+}
+
+OutgoingAnswer GameCalls::AnswerKnown(const CallTable::Handler& handler, const IncomingCall& call,
+                                      const std::string& mid) {
     const std::string saved = _players.Load(mid);
     if (saved.empty() && IsForStrangers(call)) return AnswerStranger(handler, call);
     if (saved.empty()) throw Refusal(unknownPlayer);
@@ -97,28 +105,22 @@ OutgoingAnswer GameCalls::AnswerPlayer(const CallTable::Handler& handler, const 
     if (const std::string* repeated = Repeats::Find(player, call)) return {*repeated};
     if (IsFromOlderLogin(call, player)) throw Refusal(duplicateLogin);
 
-    std::string answer;
-    _players.WriteTogether([&] {
-        Caller caller{player, mid, _players, _rooms, _rules, _address, _clock()};
-        answer = handler(caller, call.Request);
-        if (player.SerializeAsString() == saved) return;
-        if (!IsLogin(call)) Repeats::Keep(player, call, answer);
-        _players.Save(mid, player);
-    });
+    Caller caller{player, mid, _players, _rooms, _rules, _address, _clock()};
+    std::string answer = handler(caller, call.Request);
+    if (player.SerializeAsString() == saved) return {std::move(answer)};
+    if (!IsLogin(call)) Repeats::Keep(player, call, answer);
+    _players.Save(mid, player);
     return {std::move(answer)};
 }
 
 // Keeps what a registration answers as well, in case it gets lost.
 OutgoingAnswer GameCalls::AnswerStranger(const CallTable::Handler& handler, const IncomingCall& call) {
     Saves::Player player;
-    std::string answer;
-    _players.WriteTogether([&] {
-        Caller caller{player, call.Header("mid"), _players, _rooms, _rules, _address, _clock()};
-        answer = handler(caller, call.Request);
-        if (!player.has_world()) return;
-        Repeats::Keep(player, call, answer);
-        _players.Save(caller.Mid, player);
-    });
+    Caller caller{player, call.Header("mid"), _players, _rooms, _rules, _address, _clock()};
+    std::string answer = handler(caller, call.Request);
+    if (!player.has_world()) return {std::move(answer)};
+    Repeats::Keep(player, call, answer);
+    _players.Save(caller.Mid, player);
     return {std::move(answer)};
 }
 

@@ -46,6 +46,7 @@ public:
 private:
     OutgoingAnswer AnswerEmpty(const IncomingCall& call);
     OutgoingAnswer AnswerPlayer(const CallTable::Handler& handler, const IncomingCall& call);
+    OutgoingAnswer AnswerKnown(const CallTable::Handler& handler, const IncomingCall& call, const std::string& mid);
     OutgoingAnswer AnswerStranger(const CallTable::Handler& handler, const IncomingCall& call);
 
     const CallTable _calls;
