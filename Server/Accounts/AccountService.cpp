@@ -66,8 +66,10 @@ std::string AccountService::Login(std::string_view text) {
 
 std::string AccountService::Refresh(std::string_view text) {
     const auto request = Json::Read<LoginRequest>(text);
-    if (_credentials.IsRefreshToken(request.mid, request.refresh_token)) return LoginAnswer(request.mid, "");
-    return CodeAnswer(wrongRefreshToken);
+    if (!_credentials.IsRefreshToken(request.mid, request.refresh_token)) return CodeAnswer(wrongRefreshToken);
+    // Another device may have deleted the account. Guests who have no village yet come back by their secret.
+    const bool isGone = _players.Load(request.mid).empty() && _emails.EmailOf(request.mid).empty();
+    return isGone ? CodeAnswer(wrongRefreshToken) : LoginAnswer(request.mid, "");
 }
 
 std::string AccountService::LoginByEmail(std::string_view text) {

@@ -124,6 +124,15 @@ void PlayerStore::Change(const std::string& mid, const std::function<void(Saves:
 
 void PlayerStore::Remove(const std::string& mid) {
     const std::lock_guard lock(_mutex);
+    const auto player = Find(mid);
+    if (!player) return;
+    for (const auto& [place, picture] : player->pictures()) RemovePicture(picture);
+    for (const Saves::PlayMap& map : AllPlayMaps()) {
+        const Protocol::ProtoMultiModePlayMapInfo& info = map.info();
+        if (info.ownermid() != mid || info.status() == Protocol::MultiModePlayMapStatusPublished) continue;
+        RemovePicture(info.imageurl());
+        _file.Execute("DELETE FROM playmap WHERE guid = ?", info.playmapguid());
+    }
     for (const char* sql : {"DELETE FROM place WHERE number IN (SELECT number FROM player WHERE mid = ?)",
                             "DELETE FROM player WHERE mid = ?"}) {
         _file.Execute(sql, mid);
@@ -182,13 +191,15 @@ std::vector<std::string> PlayerStore::AllMids() {
 
 std::string PlayerStore::ReplacePicture(const std::string& oldName, std::string_view bytes) {
     const std::lock_guard lock(_mutex);
-    _file.Execute("DELETE FROM picture WHERE name = ?", oldName);
+    RemovePicture(oldName);
     // Nobody can guess it, and clients may keep the picture for ever.
     std::string name = Guid::New().ToString();
     _file.Execute("INSERT INTO picture VALUES (?, ?)", name,
                   std::span(reinterpret_cast<const std::uint8_t*>(bytes.data()), bytes.size()));
     return name;
 }
+
+void PlayerStore::RemovePicture(const std::string& name) { _file.Execute("DELETE FROM picture WHERE name = ?", name); }
 
 std::string PlayerStore::Picture(const std::string& name) {
     const std::lock_guard lock(_mutex);

@@ -32,6 +32,7 @@ public:
     void Save(const std::string& mid, const Saves::Player& player);
     // Does nothing for somebody unknown.
     void Change(const std::string& mid, const std::function<void(Saves::Player& player)>& change);
+    // With his pictures and unpublished games. Others may play and build after the rest.
     void Remove(const std::string& mid);
     // As if nobody had ever come, except that no player id is given twice and all secrets stay valid.
     void ForgetAll();
@@ -77,6 +78,7 @@ public:
 private:
     void Settle(int number, const Saves::Player& player);
     void SettleFormerPlayers();
+    void RemovePicture(const std::string& name);
 
     std::recursive_mutex _mutex;
     Data::SqliteConnection _file;

@@ -5,6 +5,8 @@
 #include <cstring>
 
 #include "Protocol/Services/UserService.pb.h"
+#include "Saves.pb.h"
+#include "Server/Players/PlayerStore.h"
 #include "Server/Tests/ServerTest.h"
 
 namespace Nimb::Server {
@@ -27,6 +29,7 @@ TEST_F(Accounts, FindTheSameGuestAgain) {
 
 TEST_F(Accounts, RenewTokensOnlyForTheirOwner) {
     const std::string login = Post("/v3/login");
+    Register(login);
     const auto refresh = [&](const std::string& mid) {
         return Post("/v3/refresh",
                     fmt::format(R"({{"mid":"{}","refresh_token":"{}"}})", mid, TextIn(login, "refresh_token")));
@@ -72,12 +75,20 @@ TEST_F(Accounts, AreGoneOnceTheirPlayersLeave) {
         Protocol::ProtoFollowReq follow;
         follow.set_targetmid(leaving.Mid());
         fan.Call(Protocol::Rpcs::Follow, follow);
+        const std::string picture = PlayerStore(folder / "players.db", {}).ReplacePicture("", "village");
+        ChangePlayer(leaving.Mid(), [&](Saves::Player& player) { (*player.mutable_pictures())[1] = picture; });
+        ASSERT_EQ("village", Get("/pictures/" + picture));
         if (isByPage) {
             Post("/ingame/delete", fmt::format(R"({{"token":"{}"}})", TextIn(joined, "trelm_access_token")));
         } else {
             leaving.Call(Protocol::Rpcs::QuitGameAccount);
         }
         EXPECT_EQ(R"({"code":40101})", Post("/ingame/login", account));
+        EXPECT_EQ("[404]", Get("/pictures/" + picture));
+        EXPECT_EQ(R"({"code":40004})",
+                  Post("/v3/login/refresh", fmt::format(R"({{"mid":"{}","refresh_token":"{}"}})", leaving.Mid(),
+                                                        TextIn(joined, "refresh_token"))))
+            << "On another device.";
         Protocol::ProtoGetFollowCountInfoReq request;
         request.set_targetmid(fan.Mid());
         EXPECT_EQ(0, fan.Call(Protocol::Rpcs::GetFollowCountInfo, request).sendfollowcount());

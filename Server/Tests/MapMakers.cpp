@@ -90,6 +90,20 @@ protected:
     TestPlayer maker = NewPlayer(), guest = NewPlayer();
 };
 
+TEST_F(MapMakers, LeaveOnlyWhatOthersPlay) {
+    const std::string published = CreatePublished("Race"), draft = Create();
+    Save(draft, "Hunt", "", Picture(64));
+    ProtoGetMyMultiModePlayMapDetailInfoReq request;
+    request.set_playmapguid(draft);
+    const std::string url = maker.Call(Rpcs::GetMyMultiModePlayMapDetailInfo, request).playmapinfo().imageurl();
+    const std::string picture = url.substr(url.find("/pictures/"));
+    EXPECT_NE("[404]", Get(picture));
+    maker.Call(Rpcs::QuitGameAccount);
+    EXPECT_EQ("[404]", Get(picture));
+    EXPECT_EQ("[404]", Get("/maps/" + draft));
+    EXPECT_THAT(Search(guest, "Race"), testing::ElementsAre(published));
+}
+
 TEST_F(MapMakers, PublishWhatHasANameAndAPicture) {
     const std::string guid = Create();
     EXPECT_FALSE(Publish(guid)) << "It has neither.";
