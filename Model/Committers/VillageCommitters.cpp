@@ -133,6 +133,8 @@ std::vector<CommitMethod> VillageCommandCommitter::IterateArchiveMethods() {
         BuildCommitMethod([this](const DeleteArchivedAttractionCommand& command) {
             for (const SegmentGuid guid : command.DeletedSegments) {
                 if (_village.SegmentRecordSet.Has(guid)) _village.SegmentRecordSet.Remove(guid);
+                // They are in the player's bag again.
+                _village.PipoMannequinRecordSet.Update(guid, {});
                 _archive.Remove(guid);
             }
         }),

@@ -73,9 +73,20 @@ void Delete(Caller& caller, const Guids& segments, Belongings& belongings) {
         const ProtoSegment segment = stored ? *stored : TakeDown(caller, guid);
         // Friends would go on sending blocks to it.
         Attractions::ForgetMissing(caller, guid);
+        GiveBackMannequins(caller.Player, guid, belongings);
         const BlockPiece price = attractions[BuildingKey(segment.buildingkey())].AttractionDeleteBlockPiecePrice;
         belongings.Change(ProtoCurrencyType::BlockPiece, -price.GetValue());
     }
+}
+
+void GiveBackMannequins(Saves::Player& player, const std::string& segment, Belongings& belongings) {
+    auto& all = *player.mutable_world()->mutable_villagedetailinfo()->mutable_attractionmannequininfolist();
+    const auto found = std::ranges::find(all, segment, &ProtoAttractionMannequinInfo::segmentguidbytes);
+    if (found == all.end()) return;
+    for (const ProtoMannequinPlaceInfo& place : found->mannequininfos()) {
+        belongings.Change(MANNEQUIN_BLOCK, place.mannequinblockkey(), 1, Belongings::Source::OwnBuilding);
+    }
+    all.erase(found);
 }
 
 }

@@ -12,5 +12,7 @@ google::protobuf::RepeatedPtrField<Protocol::ProtoArchivedAttractionInfo> PutIn(
 void TakeOut(Caller& caller, const Guids& segments);
 // For good, at the price that the building has for it. Also attractions that still stand.
 void Delete(Caller& caller, const Guids& segments, Belongings& belongings);
+// Attractions were once stored along with those that stood there.
+void GiveBackMannequins(Saves::Player& player, const std::string& segment, Belongings& belongings);
 
 }

@@ -7,6 +7,7 @@
 #include "Framework/Screens/Panels/PanelStack.h"
 #include "Game/Openers/IVillageRoamingStartService.h"
 #include "Model/Records/Currencies/WalletRecord.h"
+#include "Model/Records/Items/Inventories.h"
 #include "Saves.pb.h"
 #include "Server/Tests/GainPlaces.h"
 #include "Server/Tests/VillageEditTest.h"
@@ -78,6 +79,18 @@ protected:
             }
         });
     }
+    // On which nobody stands.
+    static void AddMannequin(Saves::Player& player, const std::string& attraction) {
+        auto& places = *player.mutable_world()->mutable_villagedetailinfo()->add_attractionmannequininfolist();
+        places.set_segmentguidbytes(attraction);
+        places.add_mannequininfos()->set_mannequinblockkey(325);
+    }
+    // As in former times, when attractions could be stored like that.
+    void FillWithMannequin() const {
+        Fill(1, 100);
+        ChangeMe(
+            [](Saves::Player& player) { AddMannequin(player, player.storage(0).segmentinfo().segmentguidbytes()); });
+    }
     static void StartEdit() {
         Services().Resolve<IVillageEditModeStarter>().StartAsync();
         ASSERT_TRUE(WaitFor(GameModeKeys::VillageEdit));
@@ -147,17 +160,26 @@ TEST_F(StoredAttractions, AreDeletedForGood) {
 // They would be gone with it, and are worth something also when nobody stands on them.
 TEST_F(StoredAttractions, LeaveTheirMannequinsToThePlayer) {
     const SegmentGuid guid = FindAttraction();
-    ChangeMe([&](Saves::Player& player) {
-        auto& places = *player.mutable_world()->mutable_villagedetailinfo()->add_attractionmannequininfolist();
-        places.set_segmentguidbytes(guid.ToByteString());
-        places.add_mannequininfos()->set_mannequinblockkey(325);
-    });
+    ChangeMe([&](Saves::Player& player) { AddMannequin(player, guid.ToByteString()); });
     TakeUp(guid);
     Hand().Widget().HandleOnClickArchiveButton();
     Rest();
     Press("Go there");
     EXPECT_TRUE(WaitFor(GameModeKeys::PipoPlacementMode));
     EXPECT_TRUE(Buildings().Has(guid));
+}
+
+TEST_F(StoredAttractions, GiveBackMannequinsWhenTheyAreDeleted) {
+    FillWithMannequin();
+    const auto& bag = Services().Resolve<Model::MannequinBlockInventory>();
+    const int before = bag.TotalCount();
+    StartEdit();
+    Open();
+    Delete();
+    Close();
+    Save();
+    EXPECT_EQ(before + 1, bag.TotalCount());
+    ExpectLoginToAgree();
 }
 
 TEST_F(StoredAttractions, CostNoMoreThanThePlayerHas) {
