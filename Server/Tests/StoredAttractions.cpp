@@ -1,6 +1,7 @@
 #include "Features/VillageEdit/Editing/Buildings/VillageSegmentEditor.h"
 #include "Features/VillageEdit/Editing/Held/UISegmentEditWidget.h"
 #include "Features/VillageEdit/History/EditHistory.h"
+#include "Features/VillageEdit/Saving/ResultStores.h"
 #include "Features/VillageEdit/Storage/AttractionStoragePopupOpener.h"
 #include "Features/VillageEdit/Storage/UIAttractionStoragePopupPresenter.h"
 #include "Features/VillageEdit/Storage/VillageEditModeArchiveAttractionRecordRepo.h"
@@ -179,6 +180,27 @@ TEST_F(StoredAttractions, GiveBackMannequinsWhenTheyAreDeleted) {
     Close();
     Save();
     EXPECT_EQ(before + 1, bag.TotalCount());
+    ExpectLoginToAgree();
+}
+
+// The question may be about an attraction that only stands there once the edit is saved.
+TEST_F(StoredAttractions, LeadToMannequinsThatHaveJustComeBack) {
+    FillWithMannequin();
+    StartEdit();
+    Open();
+    PutBack();
+    const SegmentGuid guid =
+        Edit().Resolve<VillageEditResultStore>().PlaceArchivedSegments.front()->SegmentRecord->Guid;
+    Screen().GetComponent<VillageSegmentEditor>()->BeginEditSegment(guid, VillageSegmentEditor::Hints::Disabled);
+    Hand().Widget().HandleOnClickArchiveButton();
+    Rest();
+    Press("Go there");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Save your changes?"); }));
+    Rest();
+    Press("Save");
+    ASSERT_TRUE(WaitFor(GameModeKeys::PipoPlacementMode));
+    for (const char* button : {"Remove all", "Save"}) Press(button);
+    ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
     ExpectLoginToAgree();
 }
 

@@ -46,15 +46,13 @@ Task<> VillageEditResultApplier::GoHomeAsync(ContentsCustomDetailType outcome) {
 
 Task<> VillageEditResultApplier::ApplyResultAsync() {
     Network::VillageEdit edit = Summarize();
-    if (!HasChanged(edit)) {
-        GoHomeAsync(ContentsCustomDetailType::NotEdit);
-        co_return;
-    }
+    if (!HasChanged(edit)) co_return co_await GoHomeAsync(ContentsCustomDetailType::NotEdit);
     // What the server refuses starts the game anew.
     _isSent = true;
     co_await CommitAsync(_transactor,
                          _villageManagementApi.UpdateSegmentPlacementAsync(_village.Guid(), std::move(edit)));
-    GoHomeAsync(ContentsCustomDetailType::Complete);
+    // Whoever goes on from there would otherwise be overtaken.
+    co_await GoHomeAsync(ContentsCustomDetailType::Complete);
 }
 
 Task<bool> VillageEditResultApplier::RevertChangesAsync() {

@@ -38,11 +38,14 @@ Task<ImpossibleReason> AttractionArchivePrepareService::AskEvacuateAsync(Segment
     if (!isWanted) co_return ImpossibleReason::MannequinExists;
     // The edit and its services end with the answer.
     const auto starter = _buildModeStarter;
-    const auto segment = _village.SegmentRecordSet.TryGet(segmentGuid);
-    const PipoMannequinRecord mannequins = _village.PipoMannequinRecordSet[segmentGuid];
+    const VillageRecord& village = _village;
     _edit.Events.OnSaveRequested();
     const bool hasLeft = co_await _edit.ResultApplier.RevertChangesAsync();
-    if (hasLeft && starter && segment) starter->StartAttractionPipoPlacementModeAsync(segment, mannequins);
+    // One that this edit took out of the storage only stands there once the edit is saved.
+    const auto segment = village.SegmentRecordSet.TryGet(segmentGuid);
+    if (hasLeft && starter && segment) {
+        starter->StartAttractionPipoPlacementModeAsync(segment, village.PipoMannequinRecordSet[segmentGuid]);
+    }
     co_return ImpossibleReason::Exit;
 }
 

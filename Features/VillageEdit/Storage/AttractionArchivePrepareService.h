@@ -27,7 +27,7 @@ struct IAttractionArchivePrepareService {
     };
 
     virtual ~IAttractionArchivePrepareService() = default;
-    // Asks the player first when Pipos live there.
+    // Asks the player first when mannequins stand there.
     virtual Task<Answer> Check(SegmentGuid segmentGuid) = 0;
     // Puts it into the storage of the edit, as a step of the history.
     virtual Task<bool> PrepareAsync(SegmentGuid segmentGuid) = 0;
