@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <set>
 
 #include "Data/Tables/Blocks/BlockDetailTable.h"
 #include "Data/Tables/Blueprints/BlueprintGradeTable.h"
@@ -14,6 +15,7 @@
 #include "Server/Players/Blueprints.h"
 #include "Server/Players/NewPlayer.h"
 #include "Server/Players/PlayerStore.h"
+#include "Server/Players/Storage.h"
 #include "Server/Players/Structures.h"
 
 namespace Nimb::Server::FormerSaves {
@@ -114,13 +116,27 @@ void RenewRailwaysUnderConstruction(Saves::Player& player, const Tools& tools) {
     }
 }
 
+// They were lost with the attractions that they stood on, and went on being counted.
+void FindLostMannequins(Saves::Player& player, const Tools& tools) {
+    const ProtoVillageDetail& village = player.world().villagedetailinfo();
+    std::set<std::string> known;
+    for (const ProtoSegment& segment : village.segments()) known.insert(segment.segmentguidbytes());
+    for (const auto& stored : player.storage()) known.insert(stored.segmentinfo().segmentguidbytes());
+    std::vector<std::string> gone;
+    for (const auto& places : village.attractionmannequininfolist()) {
+        if (!known.contains(places.segmentguidbytes())) gone.push_back(places.segmentguidbytes());
+    }
+    Belongings belongings(player, tools.Rules);
+    for (const std::string& segment : gone) Storage::GiveBackMannequins(player, segment, belongings);
+}
+
 struct Step {
     // For players who were saved with a lower one.
     int Version;
     void (*Apply)(Saves::Player& player, const Tools& tools);
 };
 constexpr std::array steps{Step{1, &LeaveTheFirstQuests}, Step{2, &MeetOthers}, Step{3, &LearnNewBlocks},
-                           Step{4, &RenewRailwaysUnderConstruction}};
+                           Step{4, &RenewRailwaysUnderConstruction}, Step{5, &FindLostMannequins}};
 static_assert(steps.back().Version == PlayerMaker::Version);
 
 void BringUpToDate(Saves::Player& player, const Tools& tools) {

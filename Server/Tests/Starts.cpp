@@ -176,6 +176,34 @@ TEST_F(Starts, WithWhatTheServerBeforeThisOneSaved) {
     }
 }
 
+// Attractions were once deleted along with those that stood there.
+TEST_F(Starts, WithMannequinsThatWereLost) {
+    TestPlayer player = Begin("village");
+    constexpr int mannequin = 325;
+    const auto count = [&] {
+        int amount = 0;
+        ChangePlayer(player.Mid(), [&](Saves::Player& saved) {
+            for (const auto& inventory : saved.inventory().inventories()) {
+                for (const auto& slot : inventory.slotitems()) {
+                    if (inventory.kind() == MANNEQUIN_BLOCK && slot.itemkey() == mannequin) amount = slot.amount();
+                }
+            }
+        });
+        return amount;
+    };
+    const int before = count(), meetings = world.villagedetailinfo().attractionmannequininfolist_size();
+    server.reset();
+    ChangePlayer(player.Mid(), [](Saves::Player& saved) {
+        saved.set_version(4);
+        auto& places = *saved.mutable_world()->mutable_villagedetailinfo()->add_attractionmannequininfolist();
+        places.set_segmentguidbytes(SegmentGuid(Guid::New()).ToByteString());
+        places.add_mannequininfos()->set_mannequinblockkey(mannequin);
+    });
+    Start();
+    EXPECT_EQ(before + 1, count());
+    EXPECT_EQ(meetings, player.Enter().villagedetailinfo().attractionmannequininfolist_size());
+}
+
 // Tracks were three metres wide. Buildings without any keep even steps that nobody would make like that.
 TEST_F(Starts, WithPlansOfRailwaysThatAreBuiltAsThoseOfToday) {
     const FileTree files = CompleteFiles(ReadTree(FindResource("SampleWorld") / "PatchData"));
