@@ -96,7 +96,7 @@ TEST_F(EditingTheVillage, SavesWhereABuildingWasPutAndHowItWasTurned) {
     Press("Save");
     ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
     EXPECT_EQ(places, Places());
-    EXPECT_EQ("", FindLeftovers(Services()));
+    EXPECT_EQ("", WaitForRest());
     Enter();
     EXPECT_EQ(places, Places());
 }
