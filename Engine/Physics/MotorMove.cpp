@@ -47,7 +47,7 @@ void MotorMove::Go(Vector3 rest) {
             _flags |= CollisionBelow;
             return;
         }
-        if (!IsWalkable(hit->Normal) && ClimbStep(Flat(rest))) return;
+        if (!IsWalkable(hit->Normal) && ClimbStep(Flat(rest), *hit)) return;
         rest = Slide(rest, *hit);
         _walls.push_back(hit->Normal);
     }
@@ -97,17 +97,17 @@ Vector3 MotorMove::Slide(Vector3 rest, const RaycastHit& hit) const {
     return slide;
 }
 
-bool MotorMove::ClimbStep(Vector3 rest) {
+bool MotorMove::ClimbStep(Vector3 rest, const RaycastHit& hit) {
     const bool isOnGround = _motor.IsGrounded() || (_flags & CollisionBelow) != 0;
     if (!isOnGround || !(_motor.StepOffset > 0) || rest.SquaredLength() < 1e-10f) return false;
+    // The round end of the capsule touches edges that are higher than it may climb.
+    const float limit = FootOf(hit) + _motor.StepOffset + Skin;
     MotorMove step(_motor, _capsule, _center);
-    step.Advance(Vector3::Up * (_motor.StepOffset + Skin));
+    step.Advance(Vector3::Up * (limit - LowestPoint()));
     const Vector3 raised = step._center;
     step.Advance(rest.Normalized() * std::max(rest.Length(), Foothold));
     if (Distance(step._center, raised) < Skin) return false;
     const std::optional<RaycastHit> ground = step.Advance({0, _center.y - raised.y, 0});
-    // The round end of the capsule touches edges that are higher than it may climb.
-    const float limit = LowestPoint() + _motor.StepOffset + Skin;
     if (!ground || ground->Point.y > limit || !step.Stands(*ground)) return false;
     _center = step._center;
     Touch(*ground);
@@ -120,6 +120,15 @@ float MotorMove::LowestPoint() const {
     btVector3 highest;
     _capsule.getAabb(btTransform::getIdentity(), lowest, highest);
     return _center.y + static_cast<float>(lowest.y());
+}
+
+// On a slope the ground before a step lies higher than the lowest point of the capsule, which touches it behind.
+float MotorMove::FootOf(const RaycastHit& step) const {
+    const float lowest = LowestPoint();
+    const Vector3 before = step.Point + Flat(step.Normal).Normalized() * Skin;
+    const Ray down{{before.x, _center.y, before.z}, Vector3::Down};
+    const std::optional<RaycastHit> ground = Physics::Raycast(down, _center.y - lowest, _filter);
+    return ground && IsWalkable(ground->Normal) ? ground->Point.y : lowest;
 }
 
 void MotorMove::Touch(const RaycastHit& hit) {

@@ -35,8 +35,10 @@ private:
     std::optional<RaycastHit> Advance(Vector3 way);
     Vector3 Slide(Vector3 rest, const RaycastHit& hit) const;
     // Up, ahead and down onto the step. False leaves it where it was.
-    bool ClimbStep(Vector3 rest);
+    bool ClimbStep(Vector3 rest, const RaycastHit& hit);
     float LowestPoint() const;
+    // From where the height of a step counts.
+    float FootOf(const RaycastHit& step) const;
     void Touch(const RaycastHit& hit);
     bool IsWalkable(Vector3 normal) const;
     // Whether a fall ends there: on level ground or on its edge.

@@ -148,6 +148,18 @@ TEST_F(CharacterMotorTest, WalksFromARampOntoABlockAndDownStairs) {
     EXPECT_LT(Position().z, 1);
 }
 
+TEST_F(CharacterMotorTest, ClimbsStairsAtTheTopOfARamp) {
+    motor.StepOffset = 1.2f;
+    BoxCollider& ramp = Box("Ramp", {0, 1.6f, 4.4f}, {4, 1.13f, 5.66f});
+    ramp.GetTransform().SetEulerAngles({-45, 0, 0});
+    for (int i = 1; i < 5; ++i) {
+        const float height = 4 + static_cast<float>(i);
+        Box("Stair", {0, height / 2, 5.5f + static_cast<float>(i)}, {4, height, 1});
+    }
+    Walk({0, 0, 0.1f}, 93);
+    EXPECT_THAT(Position().y, FloatNear(8, 0.03f));
+}
+
 TEST_F(CharacterMotorTest, GetsOutOfWhatMovedIntoItAndHitsItsHead) {
     Box("Intruder", {0.9f, 1, 0}, {1, 2, 1});
     motor.Move({0, -0.01f, 0});
