@@ -116,8 +116,8 @@ const RegisterScreens walk([](ScreenFolder& screens) {
     WriteLikes(screens.Art);
     screens.Art.AddSettings({"PipoControlWorldSettings"}, "PipoControlWorldSettings", "{}");
     screens.Add("UITrackingGuide", TrackingGuide(15).Add(DismissGuideButton()));
-    // The game decides where it leads, and its clock stands above. "Hit" stands below. An area that ended above the
-    // player himself would turn the sign to the wrong side.
+    // The game decides where it leads, and its clock stands above. "Hit" stands below. In an area that ended above the
+    // player himself, the sign could not stand beside him.
     screens.Add("UIMultiPlayTrackingGuide", TrackingGuide(15, 160, 290));
     // Whoever does not know the village yet needs it until he is there.
     // Beside the words above the stick, and above those that name him.

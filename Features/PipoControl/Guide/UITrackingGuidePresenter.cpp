@@ -24,10 +24,7 @@ const RegisterPipoControlPart registeredTrackingGuide("TrackingGuide", [](Contai
     container.BindSingle<TrackingGuideModel>();
 });
 
-// How much of the way from the middle lies within the bounds.
-float ShareWithin(float center, float value, float least, float most) {
-    return value == center ? 1 : (std::clamp(value, least, most) - center) / (value - center);
-}
+float ShareOfWay(float from, float to, float stop) { return to == from ? 1 : (stop - from) / (to - from); }
 
 }
 
@@ -70,8 +67,13 @@ Vector2 UITrackingGuidePresenter::CalcDirection(Vector3 root, Vector3 way) const
 
 Vector2 UITrackingGuidePresenter::KeepVisible(Vector2 center, Vector2 point) const {
     const auto area = _visibleArea->WorldCorners();
-    const float share = std::min(ShareWithin(center.x, point.x, area[0].x, area[2].x),
-                                 ShareWithin(center.y, point.y, area[0].y, area[2].y));
+    const auto clamp = [&area](Vector2 place) {
+        return Vector2{std::clamp(place.x, area[0].x, area[2].x), std::clamp(place.y, area[0].y, area[2].y)};
+    };
+    const Vector2 visible = clamp(point);
+    // A close camera may leave the character himself outside, from where the way back would lead to the wrong side.
+    if (clamp(center) != center) return visible;
+    const float share = std::min(ShareOfWay(center.x, point.x, visible.x), ShareOfWay(center.y, point.y, visible.y));
     return center + (point - center) * share;
 }
 

@@ -40,6 +40,20 @@ protected:
     Component& PutButton(const char* type, float x) {
         return Put(fmt::format(R"("UIVirtualButton":{{"_inputType":"{}"}})", type), x);
     }
+    // The area in which its sign stays is its own rectangle.
+    RectTransform& PutTrackingGuide() {
+        container.BindSingle(
+            CameraArm::Create(SceneObject::Create("Rig"), SceneObject::Create<Camera>("World Camera")));
+        const Camera& camera = container.Resolve<CameraArm>().ExposeCamera();
+        container.BindSingle(std::make_shared<CameraTranslator>(camera, camera));
+        container.BindSingle(SceneObject::Create("World").GetTransform()).WithId("WorldRoaming");
+        container.BindSingle<TrackingGuideModel>();
+        return Put(R"("UITrackingGuidePresenter":{"_guide":"Sign","_guideArrow":"Sign","_visibleArea":".","_iconImage":".",
+"_distanceText":"Distance","_guideTargetEffect":"Mark","_orthographicGuide":true}},
+"children":{"Sign":{},"Mark":{},"Distance":{"components":{"UIText":{}}})")
+            .Owner()
+            .GetRectTransform();
+    }
 
     Container container;
     CharacterControllerInput input;
@@ -81,13 +95,7 @@ TEST_F(ControlsOfWalkers, HeedShortStrokesAndKeysThatAreLetGoDuringATalk) {
 }
 
 TEST_F(ControlsOfWalkers, MarkATargetThatTakesThePlaceOfAnother) {
-    container.BindSingle(CameraArm::Create(SceneObject::Create("Rig"), SceneObject::Create<Camera>("World Camera")));
-    const Camera& camera = container.Resolve<CameraArm>().ExposeCamera();
-    container.BindSingle(std::make_shared<CameraTranslator>(camera, camera));
-    container.BindSingle(SceneObject::Create("World").GetTransform()).WithId("WorldRoaming");
-    container.BindSingle<TrackingGuideModel>();
-    Put(R"("UITrackingGuidePresenter":{"_guide":"Sign","_guideArrow":"Sign","_visibleArea":".","_iconImage":".",
-"_distanceText":"Distance","_guideTargetEffect":"Mark"}},"children":{"Sign":{},"Mark":{},"Distance":{"components":{"UIText":{}}})");
+    PutTrackingGuide();
     auto& guide = container.Resolve<TrackingGuideModel>();
     Transform& first = SceneObject::Create("First").GetTransform();
     Transform& second = SceneObject::Create("Second").GetTransform();
@@ -98,6 +106,20 @@ TEST_F(ControlsOfWalkers, MarkATargetThatTakesThePlaceOfAnother) {
     Frame(2);
     EXPECT_EQ(0, first.ChildCount());
     EXPECT_EQ(1, second.ChildCount());
+}
+
+TEST_F(ControlsOfWalkers, PointToTheSideOfTheTargetAlsoFromOutsideOfTheVisibleArea) {
+    RectTransform& area = PutTrackingGuide();
+    area.SetSize({1000, 80});
+    Transform& target = SceneObject::Create("Target").GetTransform();
+    container.Resolve<TrackingGuideModel>().SetTarget({nullptr, target});
+    // Above the character, who is at the origin.
+    area.SetPosition({0, 200, 0});
+    for (const float side : {-50, 50}) {
+        target.SetPosition({side, 0, -20});
+        Frame();
+        EXPECT_GT(area.Find("Sign")->Position().x * side, 0);
+    }
 }
 
 }
