@@ -61,6 +61,16 @@ struct CratesTest : PlayRulesTest {
         }
         return isVisible;
     }
+    static bool IsCrate(const ThinPlayer& player) {
+        bool isCrate = false;
+        for (const auto& order : player.Heard<MypoUpdatePropSkinMessage>()) {
+            if (Contains(order.What->Targets, player.Mid)) isCrate = order.What->PropAppearanceKey != 0;
+        }
+        return isCrate;
+    }
+    bool Seeks(const ThinPlayer& player) {
+        return Storages().PlayerVariableStorage.GetPlayerSwitch(Mid(player.Mid), PlayerScoreKey(1));
+    }
 };
 
 struct CoinsTest : PlayRulesTest {
@@ -234,6 +244,25 @@ TEST_F(CratesTest, LetNobodySeekWhoDidSoInAFormerRound) {
     Join("bob");
     Pass(1);
     EXPECT_FALSE(Storages().PlayerVariableStorage.GetPlayerSwitch(Mid("bob"), seeks));
+}
+
+TEST_F(CratesTest, FindSomebodyElseWhoSeeksOnceTheOnlyOneHasLeft) {
+    map = Open("Crates");
+    ThinPlayer& host = StartPlaying();
+    for (const char* name : {"bob", "cat", "dan"}) Join(name);
+    host.Say(HostMenuMessage());
+    Pass(1);
+    const auto leave = [this] {
+        std::erase_if(players, [this](const auto& player) { return Seeks(*player); });
+        Pass(1);
+    };
+    for (int left = 3; left > 1; --left) {
+        leave();
+        EXPECT_EQ(1, std::ranges::count_if(players, [this](const auto& player) { return Seeks(*player); })) << left;
+        for (const auto& player : players) EXPECT_NE(Seeks(*player), IsCrate(*player)) << left;
+    }
+    leave();
+    EXPECT_TRUE(IsCrate(*players.at(0))) << "Nobody is left whom he could seek.";
 }
 
 TEST_P(Rounds, CountTheirOwnPointsAlone) {
