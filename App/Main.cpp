@@ -1,9 +1,8 @@
 #include <fmt/format.h>
 
+#include "App/PlayerData.h"
 #include "App/Program.h"
 #include "Engine/Objects/Scene.h"
-#include "Engine/Platform/LinkPipe.h"
-#include "Engine/Platform/Paths.h"
 
 namespace {
 
@@ -29,8 +28,7 @@ int main(int count, char** values) {
         if (options.Help) return PrintUsage();
         if (options.Scene == "list") return PrintScenes();
         // A game that runs already takes the player there.
-        const std::filesystem::path home = Engine::Paths::PersistentData();
-        if (!options.Link.empty() && Engine::LinkPipe::Send(home, options.Link)) return 0;
+        if (!options.Link.empty() && App::SendLink(options.Link, options.Start)) return 0;
         App::Program(options).Run();
         return 0;
     } catch (const std::exception& error) {

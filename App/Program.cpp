@@ -6,6 +6,7 @@
 
 #include "App/LinkScheme.h"
 #include "App/LocalServer.h"
+#include "App/PlayerData.h"
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Core/Errors.h"
 #include "Engine/Core/Log.h"
@@ -60,13 +61,10 @@ std::string ReadScreen() {
 }
 
 Program::Program(ProgramOptions options) : _options(std::move(options)) {
-    const std::filesystem::path links = Paths::PersistentData();
     if (_options.IsGame() && _options.HasWindow()) RunLogged(&ClaimLinks);
-    if (_options.Start == GameStart::FromNothing && !HasOwnServers()) {
-        Paths::SetPersistentData(Paths::PersistentData() / "Beginner");
-    }
-    if (_options.IsGame() && _options.HasWindow()) ClaimPlayerData(links);
-    if (_options.IsGame()) _links.emplace(links);
+    Paths::SetPersistentData(DataOf(_options.Start));
+    if (_options.IsGame() && _options.HasWindow()) ClaimPlayerData();
+    if (_options.IsGame()) _links.emplace(Paths::PersistentData());
     // First of all, so that it is ready when the title asks for it.
     if (_options.IsGame()) KeepLocalServerAsync(_options.Start);
     _graphics = _options.HasWindow() ? GraphicsContext::OpenWindow("Lumaret", _options.Width, _options.Height)
@@ -88,19 +86,19 @@ Program::~Program() {
 
 void Program::Run() { _options.HasWindow() ? RunInWindow() : RunWithoutWindow(); }
 
-void Program::ClaimPlayerData(const std::filesystem::path& links) {
+void Program::ClaimPlayerData() {
+    const std::filesystem::path folder = Paths::PersistentData();
     // Files are written until the very end of the process.
-    static const GameLock& lock = *new GameLock(Paths::PersistentData());
+    static const GameLock& lock = *new GameLock(folder);
     Clock::time_point limit = Clock::now() + waitForClosingGame;
     for (bool isTold = false; !lock.TryTake(); std::this_thread::sleep_for(std::chrono::milliseconds(50))) {
         // It comes to the front even for a link that it does not take.
-        if (!isTold && (LinkPipe::Send(links, _options.Link) || LinkPipe::Send(links, ""))) {
+        if (!isTold && (LinkPipe::Send(folder, _options.Link) || LinkPipe::Send(folder, ""))) {
             isTold = true;
             limit = Clock::now() + waitForOtherGame;
         }
         if (Clock::now() < limit) continue;
-        throw InvalidOperationException("The game runs already, with the player in " +
-                                        Paths::PersistentData().string() + ".");
+        throw InvalidOperationException("The game runs already, with the player in " + folder.string() + ".");
     }
 }
 

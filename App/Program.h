@@ -19,7 +19,7 @@ public:
 
 private:
     // Throws an InvalidOperationException when another game keeps them. It comes to the front and gets our link.
-    void ClaimPlayerData(const std::filesystem::path& links);
+    void ClaimPlayerData();
     void TakeLinks();
     void RunFrame(float seconds);
     void RunInWindow();
