@@ -212,6 +212,9 @@ TEST_F(EditorOfPlayMaps, TakesPicturesFromAllSides) {
     ASSERT_TRUE(StepUntil([] { return !Scenes::FindObject("PlayMapImageCapturePanel"); }));
     Rest();
     EXPECT_NEAR(usual, Services().Resolve<CameraArm>().RootSpin(), 0.1f);
+    // Players may close the window at any time.
+    Press("Take a picture");
+    EndProgram();
 }
 
 TEST_F(EditorOfPlayMaps, KeepsTheThingsOfAllScenesOnTheLandOfTheMap) {

@@ -4,7 +4,10 @@
 
 #include "Base/Interface/WorldScreenShotService.h"
 #include "Data/Tables/Settings/MultiPlaySettings.h"
+#include "Engine/Injection/Container.h"
 #include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Objects/Scene.h"
+#include "Engine/Tasks/Flow.h"
 #include "Features/MapEditor/Editing/Areas/PlayMapBorder.h"
 #include "Features/MapEditor/Editing/Things/PlayMapInstanceCollection.h"
 #include "Features/MapEditor/Editing/Things/PlayMapInstanceEdited.h"
@@ -61,7 +64,8 @@ Image PlayMapImageCapturePanelPresenter::ScaleTexture(const Image& source, int t
 
 void PlayMapImageCapturePanelPresenter::OnDestroy() {
     _result.TrySetCancelled();
-    HideMarks(false);
+    // What the scene has made goes in any order when it ends.
+    if (!Scenes::Active().GetContainer().GetLifetime()->IsOver()) HideMarks(false);
 }
 
 void PlayMapImageCapturePanelPresenter::Describe(ComponentRecord<PlayMapImageCapturePanelPresenter>& record) {
