@@ -4,6 +4,7 @@
 #include "Engine/Interface/CanvasPicture.h"
 #include "Engine/Interface/Graphic.h"
 #include "Engine/Interface/LayoutStamp.h"
+#include "Engine/Rendering/RenderTexture.h"
 
 namespace Nimb::Engine {
 
@@ -28,7 +29,8 @@ public:
             batch.Positions[first + i] = vertex.Position;
             batch.Uv[first + i] = vertex.Uv;
             batch.Colors[first + i] = vertex.Color;
-            batch.Details[first + i] = {static_cast<float>(SlotOf(vertex.Texture)) / slots, vertex.Grayscale, 0};
+            const auto slot = static_cast<float>(SlotOf(vertex.Texture));
+            batch.Details[first + i] = {slot / slots, vertex.Grayscale, _isDrawn ? 1.0f : 0.0f};
         }
         const std::size_t firstIndex = batch.Triangles.size();
         batch.Triangles.resize(firstIndex + list.Triangles.size());
@@ -55,6 +57,7 @@ private:
         batch.Triangles.clear();
         _texture = nullptr;
         _slot = 0;
+        _isDrawn = false;
     }
 
     bool FitsTextures(const VertexList& list) {
@@ -73,6 +76,7 @@ private:
         if (texture == _texture) return _slot;
         std::vector<const Texture*>& textures = Last().Textures;
         _texture = texture;
+        _isDrawn = dynamic_cast<const RenderTexture*>(texture) != nullptr;
         if (!texture) return _slot = 0;
         const auto found = std::ranges::find(textures, texture);
         _slot = static_cast<std::size_t>(found - textures.begin()) + 1;
@@ -84,6 +88,8 @@ private:
     std::size_t _count = 0;
     const Texture* _texture = nullptr;
     std::size_t _slot = 0;
+    // By a camera.
+    bool _isDrawn = false;
 };
 
 std::optional<std::size_t> LookStampOf(const PlacedGraphic& placed) {

@@ -22,7 +22,8 @@ struct CanvasBatch {
     std::vector<Vector3> Positions;
     std::vector<Vector2> Uv;
     std::vector<Color32> Colors;
-    // For each vertex the number of its texture, as a fraction of the largest one, and its greyness.
+    // For each vertex the number of its texture, as a fraction of the largest one, its greyness, and 1 where a camera
+    // has drawn the texture.
     std::vector<Vector3> Details;
     std::vector<std::uint32_t> Triangles;
 };

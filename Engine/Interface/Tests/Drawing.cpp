@@ -5,6 +5,7 @@
 #include "Engine/Rendering/DrawRecorder.h"
 #include "Engine/Rendering/GraphicsContext.h"
 #include "Engine/Rendering/Material.h"
+#include "Engine/Rendering/RenderTexture.h"
 
 namespace Nimb::Engine {
 
@@ -167,6 +168,12 @@ TEST_F(CanvasDrawing, PixelsAreWhereTheyBelong) {
     canvas.SetWorldCamera(&camera);
     Texture2D texture(Image(2, 2, {0, 0, 255}));
     Add<RawImage>("raw", canvas, {-90, 40}, {20, 20}).Texture = texture;
+    // Half of it is red, as cameras leave it.
+    RenderTexture drawn({.Width = 2, .Height = 2});
+    Graphics::SetActiveTarget(&drawn);
+    Graphics::Clear(ClearAll, {0.5f, 0, 0, 0.5f});
+    Graphics::SetActiveTarget(nullptr);
+    Add<RawImage>("drawn", canvas, {90, 40}, {20, 20}).Texture = drawn;
     UIImage& red = Add<UIImage>("red", canvas, {90, -40}, {20, 20});
     red.Color = Color::Red;
     red.Owner().AddComponent<CanvasGroup>().Alpha = 0.5f;
@@ -179,11 +186,9 @@ TEST_F(CanvasDrawing, PixelsAreWhereTheyBelong) {
     Frame();
     Graphics::RenderFrame();
     const Image picture = context->ReadPixels();
-    const std::pair<Vector2Int, Color32> pixels[] = {{{10, 90}, {0, 0, 255}},
-                                                     {{190, 10}, {128, 0, 0}},
-                                                     {{100, 50}, {255, 255, 255}},
-                                                     {{10, 10}, {0, 255, 0}},
-                                                     {{30, 50}, {0, 0, 0}}};
+    const std::pair<Vector2Int, Color32> pixels[] = {{{10, 90}, {0, 0, 255}},  {{190, 90}, {128, 0, 0}},
+                                                     {{190, 10}, {128, 0, 0}}, {{100, 50}, {255, 255, 255}},
+                                                     {{10, 10}, {0, 255, 0}},  {{30, 50}, {0, 0, 0}}};
     for (const auto& [place, color] : pixels) {
         const Color32 found = picture.At(place.x, place.y);
         EXPECT_TRUE(std::abs(found.r - color.r) < 3 && std::abs(found.g - color.g) < 3 &&

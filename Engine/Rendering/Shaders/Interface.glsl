@@ -1,12 +1,14 @@
-// Texts, pictures and plain shapes side by side in one draw: each vertex says by its normal which texture it shows, and
-// how grey it is.
+// Texts, pictures and plain shapes side by side in one draw: each vertex says by its normal which texture it shows, how
+// grey it is, and whether a camera has drawn the texture.
 #include "Vertex.glsl"
+#include "DrawnPicture.glsl"
 
 #ifdef VERTEX
 out vec2 uv;
 out vec4 tint;
 flat out int slot;
 out float grayscale;
+out float isDrawn;
 
 void main() {
     uv = Uv;
@@ -14,6 +16,7 @@ void main() {
     // Meshes keep no numbers beyond 1 there.
     slot = int(Normal.x * 7 + 0.5);
     grayscale = Normal.y;
+    isDrawn = Normal.z;
     gl_Position = _WorldToClip * ObjectToWorld * vec4(Position, 1);
 }
 #endif
@@ -23,6 +26,7 @@ in vec2 uv;
 in vec4 tint;
 flat in int slot;
 in float grayscale;
+in float isDrawn;
 out vec4 result;
 
 uniform sampler2D _Texture1;
@@ -47,7 +51,7 @@ vec4 Sample(vec2 right, vec2 up) {
 }
 
 void main() {
-    result = Sample(dFdx(uv), dFdy(uv)) * tint;
+    result = Undarkened(Sample(dFdx(uv), dFdy(uv)), isDrawn) * tint;
     result.rgb = mix(result.rgb, vec3(dot(result.rgb, vec3(0.299, 0.587, 0.114))), grayscale);
 }
 #endif
