@@ -148,8 +148,9 @@ ScreenPart OwnPipo() {
                  .With("RawImage", R"({"RaycastTarget":false})")
                  .With("PipoPreviewImage", R"({"_rotatedByDrag":false})")
                  .With("UIPipoFullImageRenderPresenter", "{}"))
-        // The button stands elsewhere where one walks.
-        .Add(ScreenPart("Poses").Fill({}, {273, -193}));
+        // On the other side of the card, or the open list would lie over him. The button stands 273 farther out there
+        // than where one walks.
+        .Add(ScreenPart("Poses").At({0, 0}, {273 - cardWidth - 640, -193}, {640, 640}));
 }
 
 ScreenPart CostumeSlot(std::string_view name, Vector2 place) {
