@@ -15,6 +15,8 @@ using namespace ScreenKit;
 namespace {
 
 constexpr float edge = 32, mapSize = 300, unitsForMetre = 3;
+// Land that nobody has restored.
+constexpr std::string_view wild = "#BFD9A0FF";
 
 // Beside the button that leads out of the walk.
 ScreenPart Title() {
@@ -58,7 +60,7 @@ ScreenPart PlayerArrow(float size) {
 ScreenPart RoundMap() {
     ScreenPart map("Map");
     map.At({1, 1}, {-edge, -edge}, {mapSize, mapSize})
-        .With("UIImage", Plate("#BFD9A0FF", mapSize / 2, shadow))
+        .With("UIImage", Plate(wild, mapSize / 2, shadow))
         .With("SceneObjectRegisterBehaviour", R"({"Id":"WalkMapButton"})")
         .Add(ScreenPart("Image")
                  .At({0.5f, 0.5f}, {}, {mapSize, mapSize})
@@ -180,7 +182,7 @@ ScreenPart VillageMap() {
         .With("GlobalUIActiveBehaviour", "{}")
         // Taps and keys are meant for the map.
         .With("CharacterControllerLockBehaviour", "{}")
-        .Add(ScreenPart("Sea").Fill().With("UIImage", Plate("#7CC4DCFF", 0, R"("RaycastTarget":false)")))
+        .Add(ScreenPart("Wild").Fill().With("UIImage", Plate(wild, 0, R"("RaycastTarget":false)")))
         .Add(ScreenPart("Image").Fill().With("RawImage", R"({"RaycastTarget":false})"))
         .Add(
             ScreenPart("Stops").Fill().With("UIVillageMapDroneTaxiPinGroupPresenter",
