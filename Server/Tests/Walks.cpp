@@ -218,7 +218,7 @@ TEST_F(WalksOfTheGame, LeadUpWhateverSlants) {
         Get<SegmentSceneObjectGetter>().Get(home)->GetComponent<SegmentSceneObject>()->RenderGroupEntity();
     BlockCoord3 place(0, 0, 2 * bottom);
     for (const auto& [block, height] :
-         {std::pair{cube, 4}, {stairs, 4}, {slope, 4}, {lowSlope, 2}, {roof, 4}, {cube, 0}}) {
+         {std::pair{cube, 4}, {slope, 4}, {stairs, 4}, {lowSlope, 2}, {roof, 4}, {cube, 0}}) {
         entities.GetBuffer<BlockBufferElement>(house).emplace_back(BlockNode(block, place), false);
         place = place + BlockCoord3(0, -8, 2 * height);
     }
@@ -227,7 +227,7 @@ TEST_F(WalksOfTheGame, LeadUpWhateverSlants) {
     const Transform& ground = *entities.GetComponent<Transform>(house);
     const Vector3 start = ground.TransformPoint({0, bottom + 4, 0});
     const std::vector<float> heights = Climb(*pipo, start, ground.TransformDirection(Vector3::Back), {4, 8, 12, 15});
-    EXPECT_THAT(heights, testing::Pointwise(testing::FloatNear(0.8f), {2.5f, 6.0f, 9.0f, 11.5f}));
+    EXPECT_THAT(heights, testing::Pointwise(testing::FloatNear(0.8f), {2.5f, 7.0f, 9.0f, 12.0f}));
     Step(10);
     const Vector3 onRoof = pipo->GetTransform().Position();
     Step(50);
