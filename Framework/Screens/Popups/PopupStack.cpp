@@ -88,7 +88,9 @@ PopupContainer& PopupStack::CreatePopupContainer(const std::string& name, Contai
 
 PopupStack::Containers PopupStack::ListContainers() const {
     Containers containers;
-    for (int i = Count() - 1; i >= 0; --i) containers.emplace_back(_root->GetChild(i).GetComponent<PopupContainer>());
+    for (int i = _root ? _root->ChildCount() : 0; i-- > 0;) {
+        if (auto* container = _root->GetChild(i).GetComponent<PopupContainer>()) containers.emplace_back(container);
+    }
     return containers;
 }
 
@@ -226,8 +228,10 @@ std::vector<RectTransform*> PopupStackUtils::GetAllPopupForActiveInHierarchy(con
     std::vector<RectTransform*> active;
     const RectTransform& root = stack.ExposeRoot();
     for (int i = 0; i < root.ChildCount(); ++i) {
-        SceneObject& container = root.GetChild(i).Owner();
-        if (container.IsActiveInHierarchy()) active.push_back(&container.GetRectTransform());
+        const auto* container = root.GetChild(i).GetComponent<PopupContainer>();
+        if (container && container->Owner().IsActiveInHierarchy()) {
+            active.push_back(&container->Owner().GetRectTransform());
+        }
     }
     return active;
 }

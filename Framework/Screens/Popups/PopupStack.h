@@ -26,8 +26,8 @@ public:
     PopupStack(Container& container, RectTransform& root, BackKeyManager& backKeyManager,
                const PopupAssetCatalog& assetCatalog, GlobalEventBus& eventBus, RectTransform* stashRoot);
 
-    // Those that are destroyed at the end of the frame still count.
-    int Count() const { return _root ? _root->ChildCount() : 0; }
+    // Those that are destroyed at the end of the frame still count. Notices and effects below the root do not.
+    int Count() const { return static_cast<int>(ListContainers().size()); }
     RectTransform& ExposeRoot() const { return *_root; }
 
     // A copy of the template, or null when it could not be made. The configuration of the template comes before the

@@ -144,6 +144,18 @@ TEST_F(Popups, CloseOnceHoweverOftenTheyAreAsked) {
     EXPECT_EQ("[PopupUtils] 부모 중에 PopupExitContainer 가 없습니다.\n", TakeLog());
 }
 
+// Some notices and effects lie among them.
+TEST_F(Popups, AreNotWhateverLiesThere) {
+    SceneObject& notice = SceneObject::Create<RectTransform>("notice", &stack.ExposeRoot()).Owner();
+    EXPECT_EQ(0, stack.Count());
+    EXPECT_EQ("", Shown());
+    Open("a");
+    PressBack();
+    EXPECT_EQ("+a left:0", TakeHeard());
+    stack.CloseAll();
+    EXPECT_TRUE(notice.IsActiveInHierarchy());
+}
+
 TEST_F(Popups, EndWithThePanelWhoseServicesTheyHave) {
     SceneObject& panel = SceneObject::Create("panel");
     auto& services = panel.AddComponent<ObjectContext>();
