@@ -1,11 +1,8 @@
 #include "Features/SpacePort/SpacePortBridgePanelOpener.h"
 
 #include "Base/Types/DebugLogger.h"
-#include "Base/Types/KeySets.h"
 #include "Framework/Screens/Panels/PanelOpener.h"
 #include "Game/Modes/RoamingModeCameraHandlerProvider.h"
-#include "Game/Openers/VillageModes.h"
-#include "Model/Events/GameModes.h"
 #include "Model/Records/Buildings/SegmentRecordSet.h"
 
 namespace Nimb::Game {
@@ -17,7 +14,7 @@ constexpr DebugLogger spacePortPanelLogger("SpacePortBridgePanelOpener");
 Task<> SpacePortBridgePanelOpener::OpenAsync() {
     return _opening.Run([this]() -> Task<> {
         // On the way to the port the visit would end, and close the panel.
-        if (_currentGameMode.CurrentGameModeKey() != GameModeKeys::MyVillage) co_await _home.GoAsync(0);
+        co_await _home.ReturnAsync();
         FocusPort();
         co_await _panelOpener.PushAsync("UISpacePortBridgePanel");
     });

@@ -4,6 +4,7 @@
 #include "Engine/Tasks/OneFlow.h"
 #include "Features/SpacePort/Fwd.h"
 #include "Game/Openers/Attractions.h"
+#include "Game/Openers/WayHome.h"
 
 namespace Nimb::Game {
 
@@ -12,13 +13,8 @@ public:
     using Interfaces = Types<ISpacePortBridgePanelOpener>;
 
     SpacePortBridgePanelOpener(Framework::PanelOpener& panelOpener, const SegmentRecordSet& segments,
-                               const RoamingModeCameraHandlerProvider& cameraHandlerProvider,
-                               const ICurrentGameMode& currentGameMode, IGoToMySignatureBuildingService& home)
-        : _panelOpener(panelOpener),
-          _segments(segments),
-          _cameraHandlerProvider(cameraHandlerProvider),
-          _currentGameMode(currentGameMode),
-          _home(home) {}
+                               const RoamingModeCameraHandlerProvider& cameraHandlerProvider, IWayHome& home)
+        : _panelOpener(panelOpener), _segments(segments), _cameraHandlerProvider(cameraHandlerProvider), _home(home) {}
 
     // Ends when the panel is there. The camera has gone to the port by then, and the player home.
     Task<> OpenAsync() override;
@@ -29,8 +25,7 @@ private:
     Framework::PanelOpener& _panelOpener;
     const SegmentRecordSet& _segments;
     const RoamingModeCameraHandlerProvider& _cameraHandlerProvider;
-    const ICurrentGameMode& _currentGameMode;
-    IGoToMySignatureBuildingService& _home;
+    IWayHome& _home;
     OneFlow _opening;
 };
 

@@ -13,6 +13,7 @@
 #include "Game/Modes/Tests/GameAtRest.h"
 #include "Game/Openers/Guides.h"
 #include "Game/Openers/VillageEdit.h"
+#include "Game/Openers/VillageModes.h"
 #include "Game/Openers/WorldEnterFlows.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/WholeGameTest.h"
@@ -35,10 +36,30 @@ protected:
     }
     static bool GoHome() {
         const Task<> way = Services().Resolve<CloseUIAndGoToRoamingModeService>().ExecuteAsync();
-        return StepUntil([&] {
-            return way.IsCompleted() &&
-                   Services().Resolve<GameModeManager>().CurrentGameModeKey() == Base::GameModeKeys::MyVillage;
-        });
+        return StepUntil([&] { return way.IsCompleted() && IsIn(Base::GameModeKeys::MyVillage); });
+    }
+    static bool IsIn(const Base::GameModeKey& mode) {
+        const auto& modes = Services().Resolve<GameModeManager>();
+        return modes.CurrentGameModeKey() == mode && modes.HasActivity();
+    }
+    // Somebody whom the player has not met yet, and who welcomes him.
+    void Visit() {
+        TestPlayer owner = NewPlayer();
+        owner.Enter();
+        const WorldId world = Services().Resolve<Model::VillageRecord>().CellAddress().WorldId;
+        Services().Resolve<IImmediatelyVillageVisitService>().CheckAndGoAsync(Mid(owner.Mid()), world, {},
+                                                                              ResetUI::Yes);
+        ASSERT_TRUE(StepUntil([] { return IsIn(Base::GameModeKeys::SomeoneVillage); }));
+        ASSERT_TRUE(StepUntil([] { return Scenes::FindObject("UINoticeFootprint"); }));
+    }
+    // False when there is none, or something lies before it.
+    static bool TapButton(const char* name) {
+        for (const Choice& choice : FindChoices()) {
+            if (!choice.Kind.ends_with(name) || !choice.IsInFront()) continue;
+            SyntheticInput::Tap(choice.Place);
+            return true;
+        }
+        return false;
     }
 };
 
@@ -102,6 +123,34 @@ TEST_F(WaysToDeeds, LeadHomeFromHighAbove) {
     }));
     EXPECT_TRUE(isAmongVillages());
     EXPECT_TRUE(GoHome());
+}
+
+TEST_F(WaysToDeeds, GoOnWhileANeighbourWelcomesThePlayer) {
+    Visit();
+    EXPECT_TRUE(Go({"BlueprintLikeCount", ">=", "999"}));
+    EXPECT_TRUE(StepUntil([] { return Scenes::FindObject("TouchGuide:BlueprintLikeCount"); }));
+    EXPECT_TRUE(GoHome());
+}
+
+// What stands there opens once he is home, and stays open.
+TEST_F(WaysToDeeds, LeadHomeFromANeighbour) {
+    const auto goTo = [](const char* deed) { return [=] { return Go({deed, ">=", "999"}); }; };
+    const struct {
+        const char* Sight;
+        std::function<bool()> Go;
+    } ways[] = {{"Team level", goTo("CollectProfitFromShopSegment")},
+                {"Build homes", goTo("CollectProfitFromCoinFountain")},
+                {"Tours", goTo("CityTourComplete")},
+                {"Tours", [] { return StepUntil([] { return TapButton("/UISpacePortButton/"); }); }}};
+    for (const auto& [sight, go] : ways) {
+        Visit();
+        EXPECT_TRUE(go()) << sight;
+        ASSERT_TRUE(StepUntil([&] { return Fingers::Find(sight); })) << sight;
+        Rest();
+        EXPECT_TRUE(Fingers::Find(sight)) << sight;
+        EXPECT_TRUE(IsIn(Base::GameModeKeys::MyVillage)) << sight;
+        EXPECT_TRUE(GoHome()) << sight;
+    }
 }
 
 TEST_F(WaysToDeeds, KeepSecondTapsFromTheVillage) {

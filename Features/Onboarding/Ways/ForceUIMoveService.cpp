@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "Base/Types/Hold.h"
-#include "Base/Types/KeySets.h"
 #include "Data/Tables/Guides/GuideTables.h"
 #include "Data/Texts/Keys/CommonTextKeys.h"
 #include "Engine/Core/EnumNames.h"
@@ -14,8 +13,6 @@
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "Framework/System/IFeatureLock.h"
 #include "Game/Interruptions/InterruptionLock.h"
-#include "Game/Openers/VillageModes.h"
-#include "Model/Events/GameModes.h"
 #include "World/Taps/TapEventMasks.h"
 
 namespace Nimb::Game {
@@ -79,9 +76,7 @@ Task<> ForceUIMoveService::GoAsync(std::shared_ptr<const Way> way, PlayCondition
         // What stood there still holds the names by which guides find their targets.
         co_await NextFrame();
         // Panels over the village of somebody else would close on the way home.
-        if (way->IsAtHome && _container.Resolve<ICurrentGameMode>().CurrentGameModeKey() != GameModeKeys::MyVillage) {
-            co_await _container.Resolve<IGoToMySignatureBuildingService>().GoAsync(0);
-        }
+        if (way->IsAtHome) co_await _home->ReturnAsync();
     }
     co_await way->GoAsync(condition);
     if (way->AtItsEnd != Way::Guide::Kind) co_return;

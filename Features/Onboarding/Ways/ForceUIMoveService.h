@@ -6,6 +6,7 @@
 #include "Engine/Injection/TypeKey.h"
 #include "Features/Onboarding/Fwd.h"
 #include "Game/Openers/Guides.h"
+#include "Game/Openers/WayHome.h"
 #include "Game/Openers/Ways.h"
 
 namespace Nimb::Framework {
@@ -27,7 +28,7 @@ public:
 
     ForceUIMoveService(Container& container, Framework::PopupStack& popupStack, Framework::PanelStack& panelStack,
                        const Framework::IFeatureLock& featureLock, Framework::Alert& alert,
-                       InterruptionLock& interruptionLock, TapEventIgnoreFlag& tapIgnoreFlag,
+                       InterruptionLock& interruptionLock, TapEventIgnoreFlag& tapIgnoreFlag, Later<IWayHome> home,
                        Later<ITouchGuideOpener> touchGuideOpener)
         : _container(container),
           _popupStack(popupStack),
@@ -36,6 +37,7 @@ public:
           _alert(alert),
           _interruptionLock(interruptionLock),
           _tapIgnoreFlag(tapIgnoreFlag),
+          _home(home),
           _touchGuideOpener(touchGuideOpener) {}
 
     bool CanMove(const PlayCondition& condition) const override;
@@ -62,6 +64,7 @@ private:
     Framework::Alert& _alert;
     InterruptionLock& _interruptionLock;
     TapEventIgnoreFlag& _tapIgnoreFlag;
+    const Later<IWayHome> _home;
     const Later<ITouchGuideOpener> _touchGuideOpener;
     mutable Ways _ways;
 };

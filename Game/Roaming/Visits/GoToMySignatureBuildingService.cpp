@@ -25,6 +25,14 @@ Task<> GoToMySignatureBuildingService::GoAsync(float duration) {
     _gameEventBus.AfterGoToSignatureBuilding();
 }
 
+Task<> GoToMySignatureBuildingService::ReturnAsync() {
+    if (_gameModeManager.CurrentGameModeKey() == GameModeKeys::MyVillage) co_return;
+    const bool isAbove = _gameModeManager.CurrentGameModeKey() == GameModeKeys::VillageExplore;
+    co_await (isAbove ? _roamingWorldEnterFlow.EnterMyVillageToSignatureBuildingAsync()
+                      : _immediatelyVillageVisitService.GoHomeAsync());
+    if (_gameModeManager.CurrentGameModeKey() != GameModeKeys::MyVillage) throw OperationCancelledException();
+}
+
 Task<> GoToMySignatureBuildingService::FocusAsync(float duration) {
     // The button can be pressed again before the camera is there.
     if (_focuses++ == 0) _transitionSystemActiveFlag.SetDisable(*this);

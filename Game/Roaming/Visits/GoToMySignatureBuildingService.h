@@ -3,15 +3,16 @@
 #include "Base/Scenes/Actions.h"
 #include "Engine/Injection/TypeKey.h"
 #include "Game/Openers/VillageModes.h"
+#include "Game/Openers/WayHome.h"
 #include "Game/Roaming/Fwd.h"
 
 namespace Nimb::Game {
 
 struct ISegmentFocusCameraTweener;
 
-class GoToMySignatureBuildingService : public Object, public IGoToMySignatureBuildingService {
+class GoToMySignatureBuildingService : public Object, public IGoToMySignatureBuildingService, public IWayHome {
 public:
-    using Interfaces = Types<IGoToMySignatureBuildingService>;
+    using Interfaces = Types<IGoToMySignatureBuildingService, IWayHome>;
 
     GoToMySignatureBuildingService(const GameModeManager& gameModeManager,
                                    ISegmentFocusCameraTweener& segmentFocusCameraTweener,
@@ -27,6 +28,7 @@ public:
 
     // Throws an InvalidOperationException in modes that have no home button.
     Task<> GoAsync(float duration) override;
+    Task<> ReturnAsync() override;
 
 private:
     Task<> FocusAsync(float duration);
