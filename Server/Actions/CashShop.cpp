@@ -35,7 +35,7 @@ void TellCatalogue(Caller& caller, const std::string& knownVersion, ProtoGetCash
 bool IsSoldOut(Caller& caller, const MerchandiseKey& package) {
     const MerchandisePackageInfo& info = caller.Rules.Get<Data::MerchandisePackageTable>()[package];
     const auto limit = info.PurchasableCount;
-    if (limit && PackagePurchases::Of(caller, package).recentpurchasecount() >= *limit) return true;
+    if (limit && PackagePurchases::Of(caller.Player, package).recentpurchasecount() >= *limit) return true;
     const Belongings belongings(caller);
     return Data::PackageBlocks::BringNothing(info.RewardItems,
                                              [&](BlockKey block) { return belongings.IsUnlocked(block); });
@@ -49,11 +49,11 @@ void StartPeriod(Caller& caller, const MerchandiseGroupInfo& group) {
     const bool isLimited = caller.Rules.Get<Data::MerchandisePackageTable>()[last].PurchasableCount.has_value();
     // The time of a purchase stays when its count begins anew, and would end the next period at once.
     const bool isUsedUp =
-        PackagePurchases::Of(caller, last).recentpurchasecount() > 0 && (!isLimited || IsSoldOut(caller, last));
+        PackagePurchases::Of(caller.Player, last).recentpurchasecount() > 0 && (!isLimited || IsSoldOut(caller, last));
     if (isInHours && !isUsedUp) return;
-    const std::int64_t end = PackagePurchases::Of(caller, last).lastpurchasetimemillisec();
+    const std::int64_t end = PackagePurchases::Of(caller.Player, last).lastpurchasetimemillisec();
     for (const MerchandiseKey& package : group.PackageKey) {
-        ProtoPackagePurchaseInfo& info = PackagePurchases::Of(caller, package);
+        ProtoPackagePurchaseInfo& info = PackagePurchases::Of(caller.Player, package);
         const std::int64_t bought = isInHours ? end : info.lastpurchasetimemillisec();
         if (Deeds::IsCountedAnew(reset, bought, caller.Now)) info.set_recentpurchasecount(0);
     }
@@ -62,7 +62,7 @@ void StartPeriod(Caller& caller, const MerchandiseGroupInfo& group) {
 // Some offers only last for hours after the player did something.
 void UpdateActivation(Caller& caller, const MerchandiseGroupInfo& group) {
     for (const MerchandiseKey& package : group.PackageKey) {
-        ProtoPackagePurchaseInfo& info = PackagePurchases::Of(caller, package);
+        ProtoPackagePurchaseInfo& info = PackagePurchases::Of(caller.Player, package);
         const UtcTime end = UtcTime(info.activatedstarttimemillisec()).AddHours(group.AvailableHourAfterActivated);
         info.set_isactivated(info.activatedstarttimemillisec() != 0 && caller.Now < end);
     }
@@ -85,12 +85,12 @@ void Activate(Caller& caller, const ProtoActivateMerchandisePackageReq& request,
     if (!group || !group->ActivateTriggerCondition || request.activatedstarttimemillisec() < 1) throw Refusal();
     const std::int64_t start = std::min(request.activatedstarttimemillisec(), caller.Now.GetValue());
     for (const MerchandiseKey& package : group->PackageKey) {
-        ProtoPackagePurchaseInfo& info = PackagePurchases::Of(caller, package);
+        ProtoPackagePurchaseInfo& info = PackagePurchases::Of(caller.Player, package);
         if (info.activatedstarttimemillisec() == 0) info.set_activatedstarttimemillisec(start);
     }
     UpdateActivation(caller, *group);
     for (const MerchandiseKey& package : group->PackageKey) {
-        *answer.add_packagepurchaseinfo() = PackagePurchases::Of(caller, package);
+        *answer.add_packagepurchaseinfo() = PackagePurchases::Of(caller.Player, package);
     }
 }
 
@@ -112,7 +112,7 @@ constexpr const char* notOffered = "SVR_ERROR_53803_NOT_IN_AVAILABLE_TERM_NOW";
 void CheckOffer(Caller& caller, const MerchandiseGroupInfo& group, const MerchandiseKey& package) {
     const auto term = group.FixedAvailableTerm.TryGetFromTo();
     if (term && !term->Contains(caller.Now)) throw Refusal(notOffered);
-    if (group.ActivateTriggerCondition && !PackagePurchases::Of(caller, package).isactivated()) {
+    if (group.ActivateTriggerCondition && !PackagePurchases::Of(caller.Player, package).isactivated()) {
         throw Refusal("SVR_ERROR_53804_NOT_IN_ACTIVATED_TERM_NOW");
     }
     if (group.IsMembershipOnly && !IsMember(caller)) throw Refusal(notOffered);

@@ -7,6 +7,7 @@
 #include "Data/Tables/Blocks/BlockDetailTable.h"
 #include "Data/Tables/Blueprints/BlueprintGradeTable.h"
 #include "Data/Tables/Buildings/BuildingInfo.h"
+#include "Data/Tables/Items/FunctionalItemTable.h"
 #include "Data/Tables/Settings/AddOnAccountCreationSettings.h"
 #include "Saves.pb.h"
 #include "Server/Content/BuildingMaker.h"
@@ -14,6 +15,7 @@
 #include "Server/Players/Belongings.h"
 #include "Server/Players/Blueprints.h"
 #include "Server/Players/NewPlayer.h"
+#include "Server/Players/PackagePurchases.h"
 #include "Server/Players/PlayerStore.h"
 #include "Server/Players/Storage.h"
 #include "Server/Players/Structures.h"
@@ -130,13 +132,44 @@ void FindLostMannequins(Saves::Player& player, const Tools& tools) {
     for (const std::string& segment : gone) Storage::GiveBackMannequins(player, segment, belongings);
 }
 
+// The first month had a name that the shop did not know, so that weeks were bought on top of it.
+void JoinMemberships(Saves::Player& player, const Tools& tools) {
+    auto& memberships = *player.mutable_memberships();
+    const auto find = [&](const char* key) {
+        return std::ranges::find(memberships, key, &ProtoMembershipLiteInfo::membershiplitekey);
+    };
+    const auto month = find("Welcome"), weeks = find("Week");
+    if (month == memberships.end()) return;
+    month->set_membershiplitekey("Week");
+    if (weeks == memberships.end()) return;
+    const std::int64_t left = std::max<std::int64_t>(month->expiretimemillisec() - tools.Now.GetValue(), 0);
+    weeks->set_expiretimemillisec(std::max(weeks->expiretimemillisec(), tools.Now.GetValue()) + left);
+    memberships.erase(month);
+}
+
+// They were sold anew each week, and came from elsewhere, too.
+void CountRobotKits(Saves::Player& player, const Tools& tools) {
+    const FunctionalItemKey kit =
+        tools.Rules.Get<Data::FunctionalItemTable>().GetRepresentativeItemKey(FunctionalDefinitionGroup::CleanRobotKit);
+    const int kits = Belongings(player, tools.Rules).CountOf(FUNCTIONAL, kit.GetValue());
+    const int first = tools.Rules.Get<Data::AddOnAccountCreationSettings>().AddCleanRobot;
+    PackagePurchases::Of(player, MerchandiseKey("RobotKit"))
+        .set_recentpurchasecount(player.world().cleanrobots_size() + kits - first);
+}
+
+void VisitTheShop(Saves::Player& player, const Tools& tools) {
+    JoinMemberships(player, tools);
+    CountRobotKits(player, tools);
+}
+
 struct Step {
     // For players who were saved with a lower one.
     int Version;
     void (*Apply)(Saves::Player& player, const Tools& tools);
 };
-constexpr std::array steps{Step{1, &LeaveTheFirstQuests}, Step{2, &MeetOthers}, Step{3, &LearnNewBlocks},
-                           Step{4, &RenewRailwaysUnderConstruction}, Step{5, &FindLostMannequins}};
+constexpr std::array steps{Step{1, &LeaveTheFirstQuests}, Step{2, &MeetOthers},
+                           Step{3, &LearnNewBlocks},      Step{4, &RenewRailwaysUnderConstruction},
+                           Step{5, &FindLostMannequins},  Step{6, &VisitTheShop}};
 static_assert(steps.back().Version == PlayerMaker::Version);
 
 void BringUpToDate(Saves::Player& player, const Tools& tools) {

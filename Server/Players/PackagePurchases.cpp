@@ -9,8 +9,8 @@ namespace Nimb::Server::PackagePurchases {
 
 using Protocol::ProtoPackagePurchaseInfo;
 
-ProtoPackagePurchaseInfo& Of(Caller& caller, const MerchandiseKey& package) {
-    auto& purchases = *caller.Player.mutable_packagepurchases();
+ProtoPackagePurchaseInfo& Of(Saves::Player& player, const MerchandiseKey& package) {
+    auto& purchases = *player.mutable_packagepurchases();
     const auto found = std::ranges::find(purchases, package.Text(), &ProtoPackagePurchaseInfo::key);
     ProtoPackagePurchaseInfo& info = found == purchases.end() ? *purchases.Add() : *found;
     info.set_key(package.Text());
@@ -18,7 +18,7 @@ ProtoPackagePurchaseInfo& Of(Caller& caller, const MerchandiseKey& package) {
 }
 
 ProtoPackagePurchaseInfo& Count(Caller& caller, const MerchandiseKey& package) {
-    ProtoPackagePurchaseInfo& info = Of(caller, package);
+    ProtoPackagePurchaseInfo& info = Of(caller.Player, package);
     info.set_recentpurchasecount(info.recentpurchasecount() + 1);
     info.set_lastpurchasetimemillisec(caller.Now.GetValue());
     info.set_haspurchasehistory(true);

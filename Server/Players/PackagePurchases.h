@@ -6,7 +6,7 @@
 // How often a player has bought each package of the cash shop, whatever he paid with.
 namespace Nimb::Server::PackagePurchases {
 
-Protocol::ProtoPackagePurchaseInfo& Of(Caller& caller, const MerchandiseKey& package);
+Protocol::ProtoPackagePurchaseInfo& Of(Saves::Player& player, const MerchandiseKey& package);
 Protocol::ProtoPackagePurchaseInfo& Count(Caller& caller, const MerchandiseKey& package);
 
 }

@@ -204,6 +204,29 @@ TEST_F(Starts, WithMannequinsThatWereLost) {
     EXPECT_EQ(meetings, player.Enter().villagedetailinfo().attractionmannequininfolist_size());
 }
 
+// The shop sold kits for robots that could not be built any more, and weeks on top of the first month.
+TEST_F(Starts, WithWhatAFormerShopSold) {
+    const std::string mid = Begin("village").Mid();
+    server.reset();
+    ChangePlayer(mid, [&](Saves::Player& saved) {
+        saved.set_version(4);
+        saved.mutable_memberships(0)->set_membershiplitekey("Welcome");
+        ProtoMembershipLiteInfo& week = *saved.add_memberships();
+        week.set_membershiplitekey("Week");
+        week.set_expiretimemillisec(now.AddDays(7).GetValue());
+        saved.mutable_world()->add_cleanrobots()->set_robotid(2);
+    });
+    Start();
+    ChangePlayer(mid, [&](const Saves::Player& saved) {
+        ASSERT_EQ(1, saved.memberships_size());
+        EXPECT_EQ("Week", saved.memberships(0).membershiplitekey());
+        EXPECT_EQ(now.AddDays(37).GetValue(), saved.memberships(0).expiretimemillisec());
+        const auto& bought = saved.packagepurchases();
+        EXPECT_EQ(1, std::ranges::find(bought, "RobotKit", &ProtoPackagePurchaseInfo::key)->recentpurchasecount())
+            << "One more makes four.";
+    });
+}
+
 // Tracks were three metres wide. Buildings without any keep even steps that nobody would make like that.
 TEST_F(Starts, WithPlansOfRailwaysThatAreBuiltAsThoseOfToday) {
     const FileTree files = CompleteFiles(ReadTree(FindResource("SampleWorld") / "PatchData"));
