@@ -208,8 +208,9 @@ ScreenPart Owned() {
 
 ScreenPart Missing() {
     ScreenPart ways = StoryCard("Ways");
-    for (const char* way : {"Gate", "Elsewhere", "Event"}) {
-        ways.Add(TranslatedWords(way, way, Paragraph(muted, 30, "MiddleCenter")).At({0.5f, 1}, {0, -60}, {600, 140}));
+    // Mostly there is no button below the second one.
+    for (const auto& [way, top] : {std::pair("Gate", -60.0f), {"Elsewhere", -106.0f}, {"Event", -60.0f}}) {
+        ways.Add(TranslatedWords(way, way, Paragraph(muted, 30, "MiddleCenter")).At({0.5f, 1}, {0, top}, {600, 140}));
     }
     MakeStates(ways, "Panel/Parts/Missing/Ways", {"Gate", "Elsewhere", "Event"});
     ways.Add(WideButton("Find", "Find", "HandleOnClickGoToGacha"));
