@@ -53,7 +53,7 @@ TEST_F(Subscriptions, PayEachDayByMail) {
     Pay("₩4,900");
     EXPECT_EQ(crystals + 50, Crystals());
     EXPECT_TRUE(StepUntil([&] { return CountMails() == mails + 1; }));
-    EXPECT_TRUE(Fingers::Find("Paid every day")) << "The tab has another name.";
+    EXPECT_TRUE(Fingers::Find("Active deal")) << "The tab has another name.";
     EXPECT_FALSE(Fingers::Find("₩4,900"));
     Leave();
     Login();
