@@ -5,6 +5,7 @@
 #include "Features/VillageEdit/Tiles/EditableTileChunks.h"
 #include "Framework/System/SceneObjects/SceneObjectRegistry.h"
 #include "Game/Openers/Buildings.h"
+#include "Game/Openers/VillageEdit.h"
 #include "Server/Tests/FirstRoadTest.h"
 
 namespace Nimb::Server {
@@ -166,9 +167,15 @@ protected:
         FollowFinger("Homes for new people.");
         ASSERT_TRUE(StepUntil([] { return Fingers::Find("You will get"); }));
         Touch("Build");
+        PlaceCottage();
+        FinishCottage();
+    }
+    static void PlaceCottage() {
         ASSERT_TRUE(WaitForMode(Base::GameModeKeys::PlaceNewBuilding));
         Scenes::FindObject("Held")->GetComponent<Nimb::Game::HeldSegment>()->HandleConfirm();
         ASSERT_TRUE(WaitForMode(Base::GameModeKeys::MyVillage));
+    }
+    static void FinishCottage() {
         FollowFinger("Now build it, block by block!");
         ASSERT_TRUE(WaitForMode(Base::GameModeKeys::BuildTutorialMode));
         ASSERT_TRUE(Build());
@@ -267,6 +274,26 @@ TEST_F(FirstQuests, LeadToTheFirstReward) {
     SyntheticInput::Tap({400, 100});
     for (int i = 0; i < 3; ++i) Rest();
     EXPECT_EQ("", Nimb::Game::FindLeftovers(Services())) << "No guide waits for what he has not opened.";
+}
+
+// The program ends before he has followed the finger, but his site is there already.
+TEST_F(FirstQuests, SendNobodyBackToTheCatalog) {
+    Begin(1, "Mira", "Off I go!");
+    Answer("Skip");
+    ASSERT_TRUE(Land());
+    ASSERT_TRUE(Build());
+    RestoreFirstSite();
+    Services().Resolve<Nimb::Game::IBuildingCatalogServant>().StartPlaceNewBuildingAsync(Base::BuildingKey("rCottage"),
+                                                                                         nullptr);
+    PlaceCottage();
+    ASSERT_FALSE(Records().TutorialFlagRecord[4]);
+    KillGame();
+    ASSERT_TRUE(ReadUntil([] {
+        EXPECT_FALSE(Fingers::Find("All buildings are in here."));
+        return Fingers::Find("Now build it, block by block!") || HasFailure();
+    }));
+    FinishCottage();
+    LayRoad();
 }
 
 }
