@@ -12,20 +12,20 @@ namespace Nimb::Game {
 
 namespace {
 
-struct Entry {
-    float Distance = 0;
+struct Crossing {
+    float Begin = 0, End = 0;
     Dir3 Face = Dir3::Up;
 };
 
-// Where a ray comes into a box from outside.
-std::optional<Entry> FindEntry(const Ray& ray, const BlockCube& box) {
+// Of a ray that comes into a box from outside.
+std::optional<Crossing> FindCrossing(const Ray& ray, const BlockCube& box) {
     const Vector3 min = ToFloat(box.Min.ToUnit()), max = min + ToFloat(box.Size.ToUnit());
     const std::array<std::array<float, 4>, 3> axes{{{ray.Origin.x, ray.Direction.x, min.x, max.x},
                                                     {ray.Origin.y, ray.Direction.y, min.y, max.y},
                                                     {ray.Origin.z, ray.Direction.z, min.z, max.z}}};
     constexpr std::array sides{Dir3::Left, Dir3::Right, Dir3::Down, Dir3::Up, Dir3::Back, Dir3::Forward};
-    Entry entry{-std::numeric_limits<float>::max()};
-    float end = std::numeric_limits<float>::max();
+    constexpr float far = std::numeric_limits<float>::max();
+    Crossing crossing{-far, far};
     for (std::size_t axis = 0; axis < axes.size(); ++axis) {
         const auto [origin, direction, low, high] = axes[axis];
         if (direction == 0) {
@@ -34,12 +34,18 @@ std::optional<Entry> FindEntry(const Ray& ray, const BlockCube& box) {
         }
         const float first = (direction > 0 ? low - origin : high - origin) / direction;
         const float last = (direction > 0 ? high - origin : low - origin) / direction;
-        if (first > entry.Distance) entry = {first, sides[2 * axis + (direction < 0)]};
-        end = std::min(end, last);
+        if (first > crossing.Begin) crossing = {first, crossing.End, sides[2 * axis + (direction < 0)]};
+        crossing.End = std::min(crossing.End, last);
     }
-    if (entry.Distance < 0 || entry.Distance > end) return {};
-    return entry;
+    if (crossing.Begin < 0 || crossing.Begin > crossing.End) return {};
+    return crossing;
 }
+
+struct Meeting {
+    float Distance;
+    bool IsAtFoot;
+    BlockHit Hit;
+};
 
 }
 
@@ -53,17 +59,21 @@ Ray Raycaster::ToStructure(const Ray& ray) const {
 
 std::vector<BlockHit> Raycaster::RaycastToBlocks(const Ray& worldRay) const {
     const Ray ray = ToStructure(worldRay);
-    std::vector<std::pair<float, BlockHit>> hits;
+    std::vector<Meeting> meetings;
     _blocks.ForEach([&](const BlockTransformComponent& pose, const BlockGeometryComponent& geometry, Entity block) {
+        const auto foot = FindCrossing(ray, CollisionBoundOf(geometry, pose.Value));
         const BlockCube whole = BlockCube(pose.Value.PosMin, geometry.Size).RotatePreserveMin(pose.Value.Rotation);
-        if (const auto entry = FindEntry(ray, whole)) {
-            hits.push_back({entry->Distance, {block, ray.Origin + ray.Direction * entry->Distance, entry->Face}});
-        }
+        const auto crossing = foot ? foot : FindCrossing(ray, whole);
+        if (!crossing) return;
+        // What stands under the crown of a tree is met before it, or no finger would ever reach it.
+        meetings.push_back({foot ? crossing->Begin : crossing->End,
+                            foot.has_value(),
+                            {block, ray.GetPoint(crossing->Begin), crossing->Face}});
     });
-    std::ranges::stable_sort(hits, {}, [](const auto& hit) { return hit.first; });
-    std::vector<BlockHit> ordered;
-    for (const auto& [distance, hit] : hits) ordered.push_back(hit);
-    return ordered;
+    std::ranges::stable_sort(meetings, {}, [](const Meeting& met) { return std::pair(met.Distance, met.IsAtFoot); });
+    std::vector<BlockHit> hits;
+    std::ranges::transform(meetings, std::back_inserter(hits), &Meeting::Hit);
+    return hits;
 }
 
 std::optional<Vector3> Raycaster::TryRaycastToGround(const Ray& worldRay) const {

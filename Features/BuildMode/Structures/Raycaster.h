@@ -7,7 +7,7 @@
 
 namespace Nimb::Game {
 
-// Meets the boxes that keep blocks apart, so that whatever can be built on can be hit.
+// Meets the whole size of blocks, which may be more than what keeps them apart.
 class Raycaster : public Object, public IRaycaster {
 public:
     using Interfaces = Types<IRaycaster>;

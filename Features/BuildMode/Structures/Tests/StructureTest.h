@@ -22,10 +22,10 @@
 namespace Nimb::Game {
 
 // A plot of one by two chunks, with cubes that hold each other on all sides, beams and narrow columns that only stand,
-// lamps and mannequins.
+// lamps, mannequins and trees.
 class StructureTest : public testing::Test {
 protected:
-    static constexpr BlockKey Cube{1}, Beam{2}, Lamp{3}, Mannequin{4}, Column{5};
+    static constexpr BlockKey Cube{1}, Beam{2}, Lamp{3}, Mannequin{4}, Column{5}, Tree{6};
 
     StructureTest() {
         StructureSystems::DeclareSignals(container);
@@ -75,7 +75,8 @@ protected:
         R"([
             {"Key": 1, "ArtAsset": "Cube", "BlockPiecePrice": 4, "Grade": "Normal", "Verts": 24}, {"Key": 2, "ArtAsset": "Beam"},
             {"Key": 3, "ArtAsset": "Lamp", "BlockPiecePrice": 2, "Grade": "B"},
-            {"Key": 4, "ArtAsset": "Lamp", "IsMannequin": true, "ShowTemplateArea": true}, {"Key": 5, "ArtAsset": "Column"}])");
+            {"Key": 4, "ArtAsset": "Lamp", "IsMannequin": true, "ShowTemplateArea": true}, {"Key": 5, "ArtAsset": "Column"},
+            {"Key": 6, "ArtAsset": "Tree"}])");
 
 private:
     static std::vector<BlockFaceCoord> Faces(int size) {
@@ -107,7 +108,12 @@ private:
              .Size = {2, 2, 4},
              .CollisionSize = {2, 2, 4},
              .Offset = {1, 1}},
-            {.Key = "Lamp", .Size = {1, 1, 1}, .CollisionSize = {1, 1, 1}, .RootPoints = {BlockFaceCoord(0, 0, -1)}}};
+            {.Key = "Lamp", .Size = {1, 1, 1}, .CollisionSize = {1, 1, 1}, .RootPoints = {BlockFaceCoord(0, 0, -1)}},
+            {.Key = "Tree",
+             .Size = {3, 3, 4},
+             .CollisionSize = {1, 1, 4},
+             .Offset = {1, 1},
+             .RootPoints = {BlockFaceCoord(1, 1, -1)}}};
     }
 
     SignalBus signals;

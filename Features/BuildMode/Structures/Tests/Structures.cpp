@@ -172,6 +172,15 @@ TEST_F(StructureTest, IsHitWhereItIsSeen) {
     EXPECT_EQ(Dir3::Up, raycaster.RaycastToBlocks({{103, 9, 3}, {0, -1, 0}}).at(0).Face);
     EXPECT_EQ((Vector3{1, 0, 1}), raycaster.TryRaycastToGround({{101, 5, 1}, {0, -1, 0}}));
     EXPECT_FALSE(raycaster.TryRaycastToGround({{101, 5, 1}, {0, 1, 0}}));
+
+    const Entity tree = Place(Tree, {2, 6, 0}), underCrown = Place(Lamp, {3, 6, 0});
+    Place(Lamp, {5, 6, 1});
+    const auto touch = [&](float height, float z) {
+        return raycaster.RaycastToBlocks({{100, height, z}, {1, 0, 0}}).at(0).Block;
+    };
+    EXPECT_EQ(tree, touch(1.5f, 7.5f));
+    EXPECT_EQ(tree, touch(1.5f, 6.5f)) << "Beside its trunk, before what stands behind it.";
+    EXPECT_EQ(underCrown, touch(0.5f, 6.5f));
     DestroyImmediate(&root.Object);
 }
 
