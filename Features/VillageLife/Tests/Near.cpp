@@ -92,6 +92,25 @@ TEST_F(ThingsNearThePlayer, AreNotSeenThroughWallsAndTheNearestIsMeant) {
     EXPECT_EQ(&near.Owner(), manager.GetInteractableObject());
 }
 
+TEST_F(ThingsNearThePlayer, StayForbiddenByAGameWhateverElseHidesThem) {
+    Somebody& somebody = Add({0, 0, 5});
+    Look();
+    manager.SetAllowed(false);
+    EXPECT_THAT(somebody.Heard, ElementsAre("approach", "meant", "leave", "not meant"));
+    for (const bool isHidden : {true, false}) {
+        manager.SetForceDisableInteraction(isHidden);
+        Look(2);
+        EXPECT_FALSE(manager.GetInteractableObject());
+    }
+    manager.SetForceDisableInteraction(true);
+    manager.SetAllowed(true);
+    Look(2);
+    EXPECT_FALSE(manager.GetInteractableObject());
+    manager.SetForceDisableInteraction(false);
+    Look(2);
+    EXPECT_EQ(&somebody.Owner(), manager.GetInteractableObject());
+}
+
 TEST_F(ThingsNearThePlayer, MayGoWhileTheyAreToldOrWithoutAWord) {
     Somebody &shy = Add({0, 0, 5}), &other = Add({0, 0, 9});
     shy.OnApproach = [&] { manager.UnregisterObject(other.Owner()), manager.UnregisterObject(shy.Owner()); };
