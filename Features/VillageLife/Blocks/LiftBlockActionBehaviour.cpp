@@ -77,7 +77,8 @@ void LiftBlockActionBehaviour::SetData(const LiftBlockSyncMessage& message) {
     _isPause = message.IsPause;
     MoveRatio = message.MoveRatio;
     // One that is out of sight has not started yet.
-    if (_target) _target->SetLocalPosition(message.LocalPosition);
+    if (!_target) _target = GetTransform();
+    _target->SetLocalPosition(message.LocalPosition);
     StopSound();
     _pauseTime = 0;
 }

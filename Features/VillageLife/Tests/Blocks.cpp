@@ -204,6 +204,16 @@ TEST_F(BlocksInUse, CarryHimUpAndDown) {
     EXPECT_NEAR(30.5f, Position().y, 0.2f);
 }
 
+TEST_F(BlocksInUse, FollowOtherPlayersBeforeTheyAreSeen) {
+    SceneObject& block = Templates::Instantiate(*AssetCatalog::Instance().Load<SceneObject>("lift_used"));
+    auto& lift = *block.GetComponentInChildren<LiftBlockActionBehaviour>();
+    LiftBlockSyncMessage atTheTop;
+    atTheTop.LocalPosition = {0, 8, 0};
+    lift.SetData(atTheTop);
+    EXPECT_EQ(atTheTop.LocalPosition, lift.GetTransform().LocalPosition());
+    DestroyImmediate(&block);
+}
+
 TEST_F(BlocksInUse, RunAlongRailsWithTheirCarriages) {
     std::vector<TrainRailModel> track;
     constexpr std::array<Vector3Int, 4> corners{{{0, 0, 0}, {0, 0, 40}, {40, 0, 40}, {40, 0, 0}}};
