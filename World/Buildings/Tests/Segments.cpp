@@ -125,6 +125,21 @@ TEST_F(Segments, StayHiddenWhenTheyAreBuiltAnew) {
     EXPECT_FALSE(next->IsHidden());
 }
 
+TEST_F(Segments, OfThePlayerShowTheirBlocksAfterThoseOfOthers) {
+    boxes.SimpleConstructionBoxTemplate = Templates::Create("Scaffold");
+    SegmentAppearanceDef house = House();
+    house.IsClosed = true;
+    factory.Create(cell, SegmentGuid(Guid::New()), BuildingKey("aHouse"), {}, house, false);
+    SegmentRecord site;
+    site.Guid = guid;
+    site.BuildingKey = BuildingKey("aHouse");
+    site.State = SegmentState::UnderConstruction;
+    site.Structure = house.CustomStructure;
+    factory.Respawn(cell, site, nullptr);
+    const Entity group = getter.Get(guid)->GetComponent<SegmentSceneObject>()->RenderGroupEntity();
+    EXPECT_EQ(1u, entities.GetBuffer<BlockBufferElement>(group).size());
+}
+
 TEST_F(Segments, ShowTheStrongestForm) {
     using enum SegmentMaterialType;
     SegmentMaterialState state;
