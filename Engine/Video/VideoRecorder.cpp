@@ -121,8 +121,8 @@ void VideoRecorder::CancelCapture() {
 Task<std::string> VideoRecorder::FinishAsync(std::shared_ptr<File> file) {
     co_await WaitWhile([file] { return file->IsWriting; });
     if (file->Error) std::rethrow_exception(file->Error);
-    if (!file->Writer) throw InvalidOperationException("Nothing was filmed.");
-    co_await RunOnWorker([file] { file->Writer->Finish(); });
+    if (!file->Writer && !file->IsCancelled) throw InvalidOperationException("Nothing was filmed.");
+    if (!file->IsCancelled) co_await RunOnWorker([file] { file->Writer->Finish(); });
     if (file->IsCancelled) throw OperationCancelledException();
     if (!std::filesystem::exists(file->Path)) throw IoException("The video was removed while it was written.");
     file->IsComplete = true;
