@@ -222,11 +222,14 @@ TEST_F(MapMakers, LiveNextDoor) {
 TEST_F(MapMakers, NextDoorRenewOnceWhatHasBecomeBetter) {
     const auto games = guest.Call(Rpcs::GetMultiModeRecommendPlayMapList).playmapguidlist();
     const std::string own = CreatePublished("Coin rush"), former = "former rules";
+    const std::string host = InfoOf(guest, games[0]).ownermid(), formerHost = "neighbor2";
+    ASSERT_NE(formerHost, host);
     PlayerStore players(folder / "players.db", {});
     const auto restartWithFormerRules = [&] {
         for (Saves::PlayMap map : players.AllPlayMaps()) {
             map.clear_sourcedetail();
             map.mutable_info()->set_likecount(7);
+            if (map.info().ownermid() == host) map.mutable_info()->set_ownermid(formerHost);
             players.SavePlayMap(map, former);
         }
         Restart();
@@ -239,6 +242,7 @@ TEST_F(MapMakers, NextDoorRenewOnceWhatHasBecomeBetter) {
         EXPECT_NE(former, Get("/maps/" + game));
         EXPECT_EQ(7, InfoOf(guest, game).likecount());
     }
+    EXPECT_EQ(host, InfoOf(guest, games[0]).ownermid()) << "The game has moved to another village.";
     restartWithFormerRules();
     EXPECT_EQ(former, Get("/maps/" + games[0]));
 }
