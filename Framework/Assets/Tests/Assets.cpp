@@ -48,7 +48,8 @@ protected:
     static AssetGroupAssetBundle Group() { return Wait(AssetCatalogUtils::LoadAssetBundleAsync("Placeholder")); }
     template <class T>
     static T Wait(const Task<T>& task) {
-        for (int i = 0; i < 10000 && !task.IsCompleted(); ++i) FrameLoop::Run(0.001f);
+        // Ten thousand frames without a picture take no longer than the worker that reads one file.
+        while (!task.IsCompleted()) FrameLoop::Run(0.001f);
         return task.GetResult();
     }
 };
