@@ -22,7 +22,11 @@ protected:
         EnterBuildMode();
     }
 
-    static Vector2 PlaceOf(const char* part) { return PlaceOf(*Scenes::FindObject(part)); }
+    static Vector2 PlaceOf(const char* part) {
+        const SceneObject* found = Scenes::FindObject(part);
+        if (!found) throw KeyNotFoundException(std::string(part) + " is not shown.");
+        return PlaceOf(*found);
+    }
     static Vector2 PlaceOf(const SceneObject& part) {
         const RectTransform& shape = part.GetRectTransform();
         const Vector2 middle = shape.GetRect().Center();

@@ -23,6 +23,8 @@ protected:
     void EnterBuildMode() const {
         Services().Resolve<Nimb::Game::IMyVillageBuildingRouter>().RouteAsync(site->Guid);
         ASSERT_TRUE(WaitFor(Base::GameModeKeys::BuildMode));
+        // The screen asks for the building's name, and a sign takes all touches until it is there.
+        ASSERT_TRUE(StepUntil([] { return !Services().Resolve<Framework::ILoadingFlag>().IsActive(); }));
     }
 
     static Nimb::Game::BuildModeModel& Structure() { return Edit().Resolve<Nimb::Game::BuildModeModel>(); }
