@@ -70,6 +70,7 @@ protected:
     }
     static void Answer(const char* words) {
         ASSERT_TRUE(WaitFor(words)) << words;
+        StepUntil([=] { return !IsUnderLoadingSign(words); });
         Fingers::Tap(words);
     }
     static void Begin(std::size_t look, const char* name, const char* practice) {
@@ -182,11 +183,8 @@ protected:
         RestoreFirstSite();
         FollowFinger("All buildings are in here.");
         FollowFinger("Homes for new people.");
-        Rest();
-        SyntheticInput::Strike(Key::Escape);
-        Rest();
-        SyntheticInput::Strike(Key::Escape);
-        EXPECT_EQ("", WaitForRest());
+        EXPECT_TRUE(StepUntil([] { return Scenes::FindObject("UIBuildingCatalogPanel"); }));
+        LeaveScreens();
     }
     static const Model::RecordCollection& Records() { return Services().Resolve<Model::RecordCollection>(); }
 };
