@@ -129,6 +129,8 @@ TEST_F(MoneyPurchases, AreFinishedWhenTheGameHasNotHeardOfItsPass) {
 TEST_F(MoneyPurchases, OutlastTheServer) {
     OpenShop();
     Touch("100 crystals");
+    // Or the store may be gone before it has named its price.
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Buy"); }));
     Restart();
     Touch("Buy");
     EXPECT_TRUE(StepUntil([] { return PaidCrystals() == 100; }));
