@@ -86,7 +86,8 @@ protected:
         SyntheticInput::Tap(button->Place);
         Rest();
         const auto answered = Get<Network::ISender>().WaitCompleteAllAsync({});
-        ASSERT_TRUE(StepUntil([&] { return answered.IsCompleted(); }));
+        // A loading sign would take the next tap.
+        ASSERT_TRUE(StepUntil([&] { return answered.IsCompleted() && !Get<Framework::ILoadingFlag>().IsActive(); }));
     }
 };
 

@@ -1,5 +1,6 @@
 #include "Engine/Animation/Animator.h"
 #include "Features/LiveOps/Season/Pass/Track/UIVeskPassRewardGroupPresenter.h"
+#include "Framework/Screens/Popups/PopupStack.h"
 #include "Model/Records/Currencies/WalletRecord.h"
 #include "Model/Records/Players/AccountRecords.h"
 #include "Model/Records/SeasonPass/VeskPassRecord.h"
@@ -30,13 +31,14 @@ protected:
     }
     static void TapTwice(const char* shown) {
         ASSERT_TRUE(StepUntil([=] { return Fingers::Find(shown); })) << shown;
-        Rest();
+        WaitToTouch(shown);
         for (int tap = 0; tap < 2; ++tap) {
             if (Fingers::Find(shown)) Fingers::Tap(shown);
             FrameLoop::Run(0.02f);
         }
     }
     static void CloseRewards() {
+        ASSERT_TRUE(StepUntil([] { return Services().Resolve<Framework::PopupStack>().Count() > 0; }));
         Rest();
         SyntheticInput::Strike(Key::Escape);
         Rest();
@@ -69,7 +71,8 @@ TEST_F(SeasonPass, IsSoldForMoneyAndItsLevelsForCrystals) {
     CloseRewards();
     EXPECT_TRUE(Record().IsActivatedPaidVeskPass);
     EXPECT_EQ(crystals + 100, Crystals());
-    EXPECT_FALSE(Fingers::Find("Get the pass"));
+    // The page asks the server first.
+    EXPECT_TRUE(StepUntil([] { return !Fingers::Find("Get the pass"); }));
 
     TapTwice("Take");
     EXPECT_TRUE(StepUntil([&] { return Crystals() == crystals + 120; })) << "Two levels on the track of the pass.";

@@ -3,6 +3,7 @@
 #include "Engine/Records/Json.h"
 #include "Features/Shop/CashShop/Purchases/CashShopPurchaseFlow.h"
 #include "Framework/Screens/Panels/PanelStack.h"
+#include "Framework/Screens/Popups/PopupContainer.h"
 #include "Framework/Screens/Popups/PopupOpener.h"
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "Game/Modes/Tests/GameAtRest.h"
@@ -29,6 +30,11 @@ protected:
     // In the popup of a card, whose price stands behind it as well.
     static void Buy(const char* card, const char* price) {
         Touch(card);
+        // It comes with its picture.
+        ASSERT_TRUE(StepUntil([=] {
+            const UIText* text = Fingers::Find(price);
+            return text && text->GetComponentInParent<Framework::PopupContainer>();
+        })) << card;
         Touch(price);
     }
     // Until the player is back in the shop.

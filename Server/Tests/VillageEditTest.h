@@ -56,10 +56,13 @@ protected:
             // What it belongs to is still on its way.
             Rest();
         }
-        // While it asks the server, a sign lies over it.
-        StepUntil([] { return !Services().Resolve<Framework::ILoadingFlag>().IsActive(); });
+        WaitForSign();
         Fingers::Tap(button);
         Rest();
+    }
+    // While the game loads something or asks the server, a sign lies over all buttons.
+    static void WaitForSign() {
+        StepUntil([] { return !Services().Resolve<Framework::ILoadingFlag>().IsActive(); });
     }
     // The player opens a new attraction, and takes what he gets for it.
     static void CelebrateOpening() {
@@ -105,6 +108,7 @@ protected:
         Services().Resolve<Nimb::Game::IVillageEditModeStarter>().StartAsync(guid);
         ASSERT_TRUE(WaitFor(Base::GameModeKeys::VillageEdit));
         ASSERT_TRUE(Hand().Segment());
+        WaitForSign();
     }
 };
 

@@ -51,11 +51,14 @@ protected:
         const bool hasLanded = StepUntil([&] { return find() && find()->IsGrounded(); });
         return hasLanded ? find() : nullptr;
     }
-    // Empty once the village is as it was.
-    static std::string GoHome() {
-        // While the game waits for the server, the key does nothing.
+    // While the game waits for the server, the key does nothing.
+    static void GoBack() {
         StepUntil([] { return !Get<BackKeyIgnoreFlag>(); });
         SyntheticInput::Strike(Key::Escape);
+    }
+    // Empty once the village is as it was.
+    static std::string GoHome() {
+        GoBack();
         Container& container = Scenes::Active().GetContainer();
         StepUntil([&] { return IsIn(GameModeKeys::MyVillage) && FindLeftovers(container).empty(); });
         return FindLeftovers(container);

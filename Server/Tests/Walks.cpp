@@ -255,7 +255,7 @@ TEST_F(WalksOfTheGame, LeadThroughTheVillageOfANeighbourAndBackToIt) {
     find()->HandleOnClick();
     ASSERT_TRUE(StepUntil([] { return Scenes::FindObject("UIBlueprintMarketPanel"); }));
     Step(40);
-    SyntheticInput::Strike(Key::Escape);
+    GoBack();
     ASSERT_TRUE(StepUntil([] { return !Scenes::FindObject("UIBlueprintMarketPanel"); }));
     Step(40);
     EXPECT_TRUE(IsIn(GameModeKeys::PipoControlSomeoneVillage));
@@ -264,7 +264,7 @@ TEST_F(WalksOfTheGame, LeadThroughTheVillageOfANeighbourAndBackToIt) {
     likes->GetTransform().Find("Like")->Owner().GetComponent<Button>()->Click();
     EXPECT_TRUE(StepUntil([] { return Scenes::FindObject("LikedVillageEffect"); }));
     Step(40);
-    SyntheticInput::Strike(Key::Escape);
+    GoBack();
     EXPECT_TRUE(StepUntil([] { return IsIn(GameModeKeys::SomeoneVillage); }));
     EXPECT_EQ(next, Get<Model::ISomeoneVillageVisitInfoProvider>().VillageRecord()->CellCoord());
 }

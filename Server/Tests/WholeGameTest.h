@@ -160,10 +160,17 @@ protected:
     // Finds a button by its words.
     static void Touch(const char* shown) {
         ASSERT_TRUE(StepUntil([=] { return Fingers::Find(shown); })) << shown;
-        Rest();
-        StepUntil([=] { return !IsUnderLoadingSign(shown); });
+        WaitToTouch(shown);
         Fingers::Tap(shown);
         Rest();
+    }
+    // Until it can be read, and whatever an earlier tap has asked for is there.
+    static void WaitToTouch(const char* shown) {
+        StepUntil([=] {
+            if (IsUnderLoadingSign(shown)) return false;
+            Rest();
+            return !IsUnderLoadingSign(shown);
+        });
     }
     // While the game waits for the server, the sign takes all taps but those on the device's own panels.
     static bool IsUnderLoadingSign(const char* shown) {
@@ -175,7 +182,7 @@ protected:
     // come of the one before.
     static void TapFourTimes(const char* shown, int frames) {
         ASSERT_TRUE(StepUntil([=] { return Fingers::Find(shown); })) << shown;
-        Rest();
+        WaitToTouch(shown);
         const Vector2 place = Fingers::PlaceOf(*Fingers::Find(shown));
         for (int tap = 0; tap < 4; ++tap) {
             SyntheticInput::Tap(place);
