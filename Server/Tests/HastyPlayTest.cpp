@@ -133,13 +133,9 @@ void HastyPlayTest::LookForFaults() {
     const std::string apology = _line == Line::Good ? FindApology() : "";
     EXPECT_EQ("", apology);
     if (_player.IdleActs() == 0 || _player.IdleActs() % 60 != 0) return;
-    // Some views keep him for up to half a minute of real time.
-    const auto canPress = [] { return std::ranges::any_of(FindChoices(), &Choice::IsInFront); };
-    for (int i = 0; i < 400 && !canPress(); ++i) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(100));
-        FrameLoop::Run(0.05f);
-    }
-    if (canPress()) return;
+    // A beginner is kept until his robot is done, which the game's clock may be a minute late to tell.
+    Pass(Seconds(60));
+    if (StepUntil([] { return std::ranges::any_of(FindChoices(), &Choice::IsInFront); })) return;
     ADD_FAILURE() << "There is nothing to press any more: " << DescribeGame();
     End();
 }
