@@ -161,7 +161,7 @@ protected:
     }
     static void RateHere(const char* face, const char* button) {
         ASSERT_TRUE(StepUntil([] { return Fingers::Find("How do you like it here?"); }));
-        Rest();
+        WaitToTouch("How do you like it here?");
         const SceneObject* chosen = Scenes::FindObject(face);
         const Camera* camera = Fingers::Find("How do you like it here?")->Canvas()->WorldCamera();
         const Vector3 world = chosen->GetTransform().Position();
