@@ -122,13 +122,19 @@ float MotorMove::LowestPoint() const {
     return _center.y + static_cast<float>(lowest.y());
 }
 
-// On a slope the ground before a step lies higher than the lowest point of the capsule, which touches it behind.
+// On a slope the ground before a step lies higher than the lowest point of the capsule, which touches it behind. A
+// ledge before a wall is no such ground.
 float MotorMove::FootOf(const RaycastHit& step) const {
     const float lowest = LowestPoint();
+    const auto findGround = [&](Vector3 place) {
+        const Ray down{{place.x, _center.y, place.z}, Vector3::Down};
+        return Physics::Raycast(down, 2 * (_center.y - lowest), _filter);
+    };
     const Vector3 before = step.Point + Flat(step.Normal).Normalized() * Skin;
-    const Ray down{{before.x, _center.y, before.z}, Vector3::Down};
-    const std::optional<RaycastHit> ground = Physics::Raycast(down, _center.y - lowest, _filter);
-    return ground && IsWalkable(ground->Normal) ? ground->Point.y : lowest;
+    const std::optional<RaycastHit> below = findGround(_center), ahead = findGround(before);
+    if (!below || !ahead || !IsWalkable(below->Normal)) return lowest;
+    const float slope = below->Point.y - Dot(below->Normal, Flat(before - below->Point)) / below->Normal.y;
+    return std::max(lowest, std::min(slope, ahead->Point.y));
 }
 
 void MotorMove::Touch(const RaycastHit& hit) {

@@ -160,6 +160,14 @@ TEST_F(CharacterMotorTest, ClimbsStairsAtTheTopOfARamp) {
     EXPECT_THAT(Position().y, FloatNear(8, 0.03f));
 }
 
+TEST_F(CharacterMotorTest, GetsNoHigherByALedgeTooNarrowToStandOn) {
+    motor.StepOffset = 1.2f;
+    Box("Ledge", {0, 0.1f, 3}, {4, 0.2f, 0.04f});
+    Box("Wall", {0, 0.65f, 4.02f}, {4, 1.3f, 2});
+    Walk({0, 0, 0.1f}, 60);
+    EXPECT_LT(Position().z, 3);
+}
+
 TEST_F(CharacterMotorTest, GetsOutOfWhatMovedIntoItAndHitsItsHead) {
     Box("Intruder", {0.9f, 1, 0}, {1, 2, 1});
     motor.Move({0, -0.01f, 0});
