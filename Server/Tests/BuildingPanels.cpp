@@ -85,6 +85,18 @@ TEST_F(PanelsOfBuildings, AreThereForEachKindOfBuilding) {
     }
 }
 
+TEST_F(PanelsOfBuildings, CloseAtATapOnTheLandBesideThem) {
+    const auto& panels = Services().Resolve<Framework::PanelStack>();
+    for (const char* building : {"sBakery", "pCoinFountain"}) {
+        Open(Buildings().First(BuildingKey(building)));
+        ASSERT_TRUE(StepUntil([&] { return panels.Count() > 1; })) << building;
+        Rest();
+        SyntheticInput::Tap({60, 60});
+        EXPECT_TRUE(StepUntil([&] { return panels.Count() == 1; })) << building;
+        Rest();
+    }
+}
+
 // Of the three tracks that are missing, a friend has sent one.
 TEST_F(PanelsOfBuildings, TakeTheBlocksThatFriendsHaveSent) {
     ChangePlayer(Services().Resolve<Model::UserRecord>().Mid.ToString(), [](Saves::Player& player) {

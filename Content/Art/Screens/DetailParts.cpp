@@ -71,7 +71,8 @@ ScreenPart PanelOfOne(std::string_view component, std::string_view fields, Scree
                                      fields))
         .With("PanelPoolReturnExit", fmt::format(R"({{"_target":".:{}"}})", component))
         .With("PanelExitOnBackKeyBehaviour", "{}")
-        .With("ClosePanelOnTapEmpty", "{}")
+        // Before the village has a use for the tap.
+        .With("ClosePanelOnTapEmpty", R"({"_priority":-10})")
         .With("GlobalUIActiveBehaviour", "{}")
         .Add(std::move(safe));
 }
