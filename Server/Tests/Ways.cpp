@@ -42,6 +42,14 @@ protected:
         const auto& modes = Services().Resolve<GameModeManager>();
         return modes.CurrentGameModeKey() == mode && modes.HasActivity();
     }
+    static bool IsAmongVillages() {
+        return Services().Resolve<WorldManager>().CurrentWorldType() == WorldType::Roaming;
+    }
+    // To where he sees the island from above.
+    static bool GoUp() {
+        const Task<> way = Services().Resolve<IExploreWorldEnterFlow>().EnterAsync();
+        return StepUntil([&] { return way.IsCompleted() && !IsAmongVillages(); });
+    }
     // Somebody whom the player has not met yet, and who welcomes him.
     void Visit() {
         TestPlayer owner = NewPlayer();
@@ -100,28 +108,33 @@ TEST_F(WaysToDeeds, AreOnlyOfferedWhereTheyLead) {
 
 // Whoever looks at the island from above is brought home before he builds there.
 TEST_F(WaysToDeeds, LeadHomeFromHighAbove) {
-    const auto isAmongVillages = [] {
-        return Services().Resolve<WorldManager>().CurrentWorldType() == WorldType::Roaming;
-    };
-    const auto goUp = [&] {
-        const Task<> way = Services().Resolve<IExploreWorldEnterFlow>().EnterAsync();
-        return StepUntil([&] { return way.IsCompleted() && !isAmongVillages(); });
-    };
     for (const auto& [deed, sight] : {std::pair("BuiltRoad", "Erase"), {"CityTourComplete", "Tours"}}) {
-        ASSERT_TRUE(goUp());
+        ASSERT_TRUE(GoUp());
         EXPECT_TRUE(Go({deed, ">=", "999"}));
         EXPECT_TRUE(StepUntil([&] { return Fingers::Find(sight); })) << deed;
-        EXPECT_TRUE(isAmongVillages()) << deed;
+        EXPECT_TRUE(IsAmongVillages()) << deed;
         EXPECT_TRUE(GoHome());
     }
-    ASSERT_TRUE(goUp());
+    ASSERT_TRUE(GoUp());
     Services().Resolve<IBuildingCatalogServant>().StartPlaceNewBuildingAsync(Base::BuildingKey("rCottage"), nullptr);
     // The way up may still keep him from the question.
     EXPECT_TRUE(StepUntil([] {
         if (Fingers::Find("Yes")) Fingers::Tap("Yes");
         return Fingers::Find("Place");
     }));
-    EXPECT_TRUE(isAmongVillages());
+    EXPECT_TRUE(IsAmongVillages());
+    EXPECT_TRUE(GoHome());
+}
+
+TEST_F(WaysToDeeds, LeadToWhatIsAskedForLastOnTheWayHome) {
+    ASSERT_TRUE(GoUp());
+    Post("/control/faults?path=GetWorldIsland&delay=2000");
+    EXPECT_TRUE(Go({"BuiltRoad", ">=", "999"}));
+    Rest();
+    EXPECT_TRUE(Go({"CollectProfitFromShopSegment", ">=", "999"}));
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Team level"); }));
+    Rest();
+    EXPECT_TRUE(IsIn(Base::GameModeKeys::MyVillage));
     EXPECT_TRUE(GoHome());
 }
 

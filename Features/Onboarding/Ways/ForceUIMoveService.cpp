@@ -70,14 +70,18 @@ Task<> ForceUIMoveService::IgnoreSecondTapAsync() {
 Task<> ForceUIMoveService::GoAsync(std::shared_ptr<const Way> way, PlayCondition condition) {
     CloseAll();
     IgnoreSecondTapAsync();
+    const int journey = ++_journeys;
     {
         // News that waits for the village must not come in between.
-        const Subscription uninterrupted = _interruptionLock.BeginFlowScope(*this);
+        const Object flow;
+        const Subscription uninterrupted = _interruptionLock.BeginFlowScope(flow);
         // What stood there still holds the names by which guides find their targets.
         co_await NextFrame();
         // Panels over the village of somebody else would close on the way home.
         if (way->IsAtHome) co_await _home->ReturnAsync();
     }
+    // On a slow line the player may ask for something else on the way home.
+    if (journey != _journeys) co_return;
     co_await way->GoAsync(condition);
     if (way->AtItsEnd != Way::Guide::Kind) co_return;
     co_await _touchGuideOpener->OpenIfAvailableAsync(EnumName(condition.Key), [way, condition](TouchGuideInfo& info) {

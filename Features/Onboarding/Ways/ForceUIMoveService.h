@@ -67,6 +67,7 @@ private:
     const Later<IWayHome> _home;
     const Later<ITouchGuideOpener> _touchGuideOpener;
     mutable Ways _ways;
+    int _journeys = 0;
 };
 
 }
