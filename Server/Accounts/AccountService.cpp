@@ -75,7 +75,14 @@ std::string AccountService::Refresh(std::string_view text) {
 std::string AccountService::LoginByEmail(std::string_view text) {
     const auto request = Json::Read<EmailRequest>(text);
     const auto mid = _emails.Find(request.email, request.password);
-    return mid ? LoginAnswer(*mid, "") : CodeAnswer(wrongCredential);
+    if (!mid) return CodeAnswer(wrongCredential);
+    const auto guest = _credentials.PlayerOf(request.token, _clock().GetValue() / 1000);
+    return guest && TryConnect(*guest, *mid) ? LoginAnswer(*guest, "", true) : LoginAnswer(*mid, "");
+}
+
+// False when there is another village to choose from. The guest may also come back because the answer of Join got lost.
+bool AccountService::TryConnect(const std::string& guest, const std::string& account) {
+    return guest == account || (_players.Load(account).empty() && _emails.Move(account, guest));
 }
 
 std::string AccountService::Join(std::string_view text) {

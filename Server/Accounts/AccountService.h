@@ -24,9 +24,8 @@ public:
     // For both ways to renew tokens.
     std::string Refresh(std::string_view request);
 
-    // For the account page.
+    // For the account page. A guest who is logged in keeps the village, unless the account has one already.
     std::string LoginByEmail(std::string_view request);
-    // A guest who is logged in keeps the village.
     std::string Join(std::string_view request);
     std::string Delete(std::string_view request);
     // With all that the player owns. The address is free again.
@@ -36,6 +35,7 @@ public:
     static std::string Metadata(const Addresses& addresses, std::int64_t maintenanceEndSeconds);
 
 private:
+    bool TryConnect(const std::string& guest, const std::string& account);
     std::string LoginAnswer(const std::string& mid, std::string_view guestSecret, bool isNew = false) const;
 
     PlayerStore& _players;

@@ -55,6 +55,11 @@ bool EmailAccounts::Add(const std::string& email, const std::string& password, c
     return statement.Step();
 }
 
+bool EmailAccounts::Move(const std::string& mid, const std::string& otherMid) {
+    const std::lock_guard lock(_mutex);
+    return _file.Prepare("UPDATE OR IGNORE account SET mid = ? WHERE mid = ? RETURNING 1", otherMid, mid).Step();
+}
+
 void EmailAccounts::Remove(const std::string& mid) {
     const std::lock_guard lock(_mutex);
     _file.Execute("DELETE FROM account WHERE mid = ?", mid);

@@ -18,6 +18,8 @@ public:
     std::optional<std::string> Find(const std::string& email, const std::string& password);
     // False when somebody has the address, or the player has one already.
     bool Add(const std::string& email, const std::string& password, const std::string& mid);
+    // False when the other player has an address already.
+    bool Move(const std::string& mid, const std::string& otherMid);
     void Remove(const std::string& mid);
     // Empty for a guest.
     std::string EmailOf(const std::string& mid);

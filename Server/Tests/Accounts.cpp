@@ -62,6 +62,27 @@ TEST_F(Accounts, GrowFromGuestsToOwnersOfAnAddress) {
     EXPECT_THAT(Get("/ingame/auth/v2/login-try?lang=en"), HasSubstr("Create an account"));
 }
 
+// Nobody is asked to choose between a village and none, or between his own and his own.
+TEST_F(Accounts, AskWhichVillageOnlyIfThereAreTwo) {
+    const std::string account = R"("email":"ann@example.com","password":"long enough")";
+    Post("/ingame/join", "{" + account + "}");
+    const auto logInAs = [&](const std::string& guest) {
+        return Post("/ingame/login",
+                    fmt::format(R"({{{},"token":"{}"}})", account, TextIn(guest, "trelm_access_token")));
+    };
+    const std::string guest = Post("/v3/login"), other = Post("/v3/login");
+    Register(guest);
+    Register(other);
+    for (const char* time : {"Nobody has played with the account.", "The first answer got lost."}) {
+        const std::string answer = logInAs(guest);
+        EXPECT_EQ(TextIn(guest, "mid"), TextIn(answer, "mid")) << time;
+        EXPECT_THAT(answer, HasSubstr(R"("link_status":{"guest":false})")) << time;
+        EXPECT_THAT(answer, HasSubstr(R"("is_join":true)")) << time;
+    }
+    EXPECT_EQ(TextIn(guest, "mid"), TextIn(logInAs(other), "mid"));
+    EXPECT_THAT(logInAs(other), HasSubstr(R"("is_join":false)"));
+}
+
 // By either button. Whoever begins anew may take the same address.
 TEST_F(Accounts, AreGoneOnceTheirPlayersLeave) {
     const std::string account = R"({"email":"ann@example.com","password":"long enough"})";
