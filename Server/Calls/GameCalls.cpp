@@ -21,10 +21,11 @@ constexpr const char* unknownPlayer = "SVR_ERROR_50003_NOT_EXIST_USER";
 // Begins a session, whatever was before. Its long answer is no loss, since the next one serves as well.
 bool IsLogin(const IncomingCall& call) { return call.Rpc == Protocol::Rpcs::EnterWorld2.Path; }
 
-// What the game asks before somebody has registered.
+// What the game asks before somebody has registered. Whoever leaves may ask again, when the answer got lost.
 bool IsForStrangers(const IncomingCall& call) {
     using namespace Protocol::Rpcs;
-    return call.Rpc == GetServerTimeInfo.Path || call.Rpc == IsExistAccount.Path || call.Rpc == Register.Path;
+    return call.Rpc == GetServerTimeInfo.Path || call.Rpc == IsExistAccount.Path || call.Rpc == Register.Path ||
+           call.Rpc == QuitGameAccount.Path;
 }
 
 // Calls before the login carry an empty token.

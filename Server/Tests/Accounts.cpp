@@ -103,6 +103,8 @@ TEST_F(Accounts, AreGoneOnceTheirPlayersLeave) {
             Post("/ingame/delete", fmt::format(R"({{"token":"{}"}})", TextIn(joined, "trelm_access_token")));
         } else {
             leaving.Call(Protocol::Rpcs::QuitGameAccount);
+            EXPECT_EQ(20000, leaving.Call(Protocol::Rpcs::QuitGameAccount).corvishresponsecode())
+                << "The first answer may get lost.";
         }
         EXPECT_EQ(R"({"code":40101})", Post("/ingame/login", account));
         EXPECT_EQ("[404]", Get("/pictures/" + picture));

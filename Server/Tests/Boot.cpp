@@ -2,6 +2,7 @@
 #include "Engine/Frame/Application.h"
 #include "Game/Rules/Events/IAccountConditionChecker.h"
 #include "Model/Records/Players/AccountRecords.h"
+#include "Network/Login/AccountApi.h"
 #include "Network/Requests/MetadataProvider.h"
 #include "Server/Tests/WholeGameTest.h"
 
@@ -95,6 +96,20 @@ TEST_F(BootTest, BeginsAnewWhenTheLoginIsLost) {
         return Nimb::Game::MainScene::IsInPlay();
     }));
     EXPECT_EQ("No answer, No answer, No answer, Disconnected, ", said);
+}
+
+// The game would begin a new village instead, as if it belonged to an account.
+TEST_F(BootTest, AsksWhoPlaysOnceAnotherDeviceHasDeletedTheAccount) {
+    ASSERT_TRUE(EnterVillage());
+    const std::string token = R"("token":")" + CorvishSDK::LoginData::Session().TrelmAccessToken() + R"(",)";
+    Post("/ingame/join", "{" + token + R"("email":"ann@example.com","password":"long enough"})");
+    KillGame();
+    Post("/ingame/delete", "{" + token + R"("email":""})");
+    Scenes::Active().GetContainer().Resolve<Network::IAccountApi>().GetMyHomeInfoAsync();
+    EXPECT_TRUE(StepUntil([] {
+        if (Fingers::Find("OK")) Fingers::Tap("OK");
+        return Fingers::Find("Play as a guest") != nullptr;
+    }));
 }
 
 TEST_F(BootTest, EndsForAMaintenance) {
