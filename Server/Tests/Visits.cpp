@@ -121,6 +121,18 @@ TEST_F(Visits, ShowWhatTheOwnerHasBuilt) {
     EXPECT_EQ("", WaitForRest());
 }
 
+TEST_F(Visits, OpenNoBuildingOnceThePlayerHasLeft) {
+    Post("/control/faults?path=GetAttractionInfo&delay=300");
+    SyntheticInput::Strike(Key::Escape);
+    Step(3);
+    Get<ISomeoneVillageBuildingRouter>().RouteAsync(Railway());
+    ASSERT_TRUE(StepUntil([] { return IsIn(GameModeKeys::MyVillage); }));
+    const auto answered = Get<Network::ISender>().WaitCompleteAllAsync({});
+    ASSERT_TRUE(StepUntil([&] { return answered.IsCompleted(); }));
+    EXPECT_EQ("", WaitForRest());
+    EXPECT_EQ(1, Get<Framework::PanelStack>().Count());
+}
+
 TEST_F(Visits, MeetTheOwner) {
     PipoCharacterController* pipo = StartToWalk(GameModeKeys::PipoControlSomeoneVillage);
     ASSERT_TRUE(pipo);

@@ -51,8 +51,11 @@ AttractionPanelType SomeoneVillageAttractionPanelOpener::TypeFor(const SegmentRe
 
 Task<IAttractionPanel*> SomeoneVillageAttractionPanelOpener::OpenAsync(std::shared_ptr<SegmentRecord> segmentRecord) {
     const Framework::LoadingFlagScope loading(_loadingFlag);
+    const auto village = _visit.VillageRecord();
     try {
         const Info info = co_await _attractionInfos.GetAsync(segmentRecord->Guid);
+        // The visit may be over by now.
+        if (_visit.VillageRecord() != village) co_return nullptr;
         IAttractionPanel* panel = info ? co_await GetPanelAsync(TypeFor(*segmentRecord, *info)) : nullptr;
         if (panel) {
             panel->LoadContents(std::move(segmentRecord), info);

@@ -26,7 +26,7 @@ public:
     ~SomeoneVillageAttractionPanelOpener() override;
 
     // In the panel that is open, if it can show this attraction. Gives null when that could not be loaded, which the
-    // player is told.
+    // player is told, and when he has left the village meanwhile.
     Task<IAttractionPanel*> OpenAsync(std::shared_ptr<SegmentRecord> segmentRecord);
     // Around the village of the visit.
     AttractionNavigator& Navigator();
