@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Objects/Scene.h"
 #include "Engine/Objects/Templates.h"
 #include "Framework/System/Scenes/MainSceneParts.h"
 
@@ -10,7 +11,9 @@ namespace Nimb::Framework {
 
 TouchLayer* FindInterfaceLayer() {
     for (const Handle<TouchLayer>& layer : TouchManager::Instance().Layers()) {
-        if (dynamic_cast<InterfaceTouchLayer*>(layer.Get())) return layer.Get();
+        // A window of the device may still be open from the scene before, and lies in front.
+        const bool isInterface = dynamic_cast<InterfaceTouchLayer*>(layer.Get()) != nullptr;
+        if (isInterface && &layer->Owner().GetScene() == &Scenes::Active()) return layer.Get();
     }
     return nullptr;
 }

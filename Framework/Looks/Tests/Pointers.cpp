@@ -6,6 +6,7 @@
 #include "Engine/Interface/HastyTapFilter.h"
 #include "Engine/Interface/ScreenPoints.h"
 #include "Engine/Objects/Layers.h"
+#include "Engine/Objects/Scene.h"
 #include "Engine/Rendering/Camera.h"
 #include "Framework/Looks/Pointers/DragButton.h"
 #include "Framework/Looks/Pointers/ICustomTapHandlerChain.h"
@@ -129,6 +130,16 @@ TEST_F(Pointers, KeepOneFingerOnTheInterface) {
     Press(onInterface, 3);
     Frames(1);
     EXPECT_THAT(FingersOn(front), ElementsAre(1, 3));
+}
+
+TEST_F(Pointers, AreNotFollowedOnWindowsOfTheDevice) {
+    auto& window = SceneObject::Create<InterfaceTouchLayer>("window");
+    Scenes::Keep(window.Owner());
+    TouchManager::Instance().AddLayer(window, 0);
+    EXPECT_FALSE(FindInterfaceLayer());
+    auto& interfaceLayer = SceneObject::Create<InterfaceTouchLayer>("interface");
+    EXPECT_EQ(&interfaceLayer, FindInterfaceLayer());
+    Destroy(&window.Owner());
 }
 
 TEST_F(Pointers, TellWhatWasOpenWhenTheInterfaceWasPressed) {
