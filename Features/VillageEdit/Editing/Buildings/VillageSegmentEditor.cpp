@@ -35,7 +35,10 @@ void VillageSegmentEditor::Subscribe() {
         TryDropEditSegment();
         _storageHiddenGroup->SetActive(false);
     });
-    _subscriptions += _eventBus->OnCloseAttractionStorage.Subscribe([this] { _storageHiddenGroup->SetActive(true); });
+    _subscriptions += _eventBus->OnCloseAttractionStorage.Subscribe([this] {
+        // The storage may close with the editor.
+        if (_storageHiddenGroup) _storageHiddenGroup->SetActive(true);
+    });
 }
 
 void VillageSegmentEditor::OnEnter() {
