@@ -44,6 +44,9 @@ std::vector<SceneObject*> FindThingsToUse() {
     return all;
 }
 
+// Ends with the scene, whose services it asks for on its way.
+Task<> Follow(Container&, const Shortcut& shortcut, Dice& dice) { co_await shortcut.Take(dice); }
+
 }
 
 std::string HastyPlayer::Whereabouts() {
@@ -197,7 +200,7 @@ void HastyPlayer::TakeShortcut() {
         *std::ranges::min_element(AllShortcuts(), {}, [this](const Shortcut& one) { return _pressed[one.Name]; });
     ++_pressed[shortcut.Name];
     Tell(fmt::format("takes the shortcut to {}", shortcut.Name));
-    const Task<> way = shortcut.Take(_dice);
+    const Task<> way = Follow(Services(), shortcut, _dice);
     constexpr int patience = 400;
     for (int frames = 0; frames < patience && !way.IsCompleted(); ++frames) FrameLoop::Run(0.05f);
 }
