@@ -166,8 +166,12 @@ protected:
         const Camera* camera = Fingers::Find("How do you like it here?")->Canvas()->WorldCamera();
         const Vector3 world = chosen->GetTransform().Position();
         const Vector3 place = camera ? camera->WorldToScreenPoint(world) : world;
-        SyntheticInput::Tap({place.x, place.y});
-        Rest();
+        // Touches are still ignored while the player arrives.
+        ASSERT_TRUE(StepUntil([&] {
+            SyntheticInput::Tap({place.x, place.y});
+            Rest();
+            return Fingers::Find(button) != nullptr;
+        })) << button;
         Touch(button);
     }
     // For good.
