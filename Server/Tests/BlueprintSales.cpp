@@ -82,17 +82,21 @@ protected:
         list->OnEndDragList();
         return text;
     }
+    // A reward may still be on its way, or fly.
+    static void WaitForAnswer() {
+        ASSERT_TRUE(StepUntil([] { return !IsBusy(); }));
+    }
     static void TapFirst() {
+        WaitForAnswer();
         Scenes::FindObject("UIPublishedBlueprintManagementPanel")
             ->GetComponentInChildren<UIPublishedBlueprintCellPresenter>()
             ->HandleOnSelect();
-        Rest();
     }
     static void SelectFirst() {
-        // A reward may still be on its way.
-        StepUntil([] { return !Services().Resolve<Framework::ILoadingFlag>().IsActive(); });
+        WaitForAnswer();
         Scenes::FindObject("DeleteMode")->GetComponent<Button>()->Click();
         TapFirst();
+        Rest();
     }
     // The player is asked twice, since nothing would be left.
     static void DeleteSelected() {
@@ -156,11 +160,11 @@ TEST_F(SellingBlueprints, LeavesTheRewardOfAnotherThatTakesTheCell) {
         ->OnValueChanged.Invoke(static_cast<int>(BlueprintListSortType::LikeCount));
     ASSERT_EQ(CreatorExp(), Exp()) << "The answer is still on its way.";
     ASSERT_TRUE(StepUntil([] { return Exp() == CreatorExp(6); }));
-    Rest(100);
+    WaitForAnswer();
     EXPECT_TRUE(Fingers::Find("Publishing reward"));
     TapFirst();
     EXPECT_TRUE(StepUntil([] { return Exp() == CreatorExp(12); }));
-    Rest(100);
+    WaitForAnswer();
     EXPECT_FALSE(Fingers::Find("Publishing reward"));
 }
 
@@ -203,7 +207,6 @@ TEST_F(SellingBlueprints, DeletesNothingThatHasARewardLeft) {
     OpenOwnBlueprints();
     TapFirst();
     ASSERT_TRUE(StepUntil([] { return Exp() > CreatorExp(); })) << "The reward for publishing it comes first.";
-    Rest(100);
     SelectFirst();
     Sell(1);
     DeleteSelected();
@@ -211,7 +214,6 @@ TEST_F(SellingBlueprints, DeletesNothingThatHasARewardLeft) {
     EXPECT_EQ(1, CountPublished());
     Rest();
     TapFirst();
-    Rest(100);
     SelectFirst();
     DeleteSelected();
     EXPECT_TRUE(StepUntil([] { return CountPublished() == 0; }));
@@ -222,7 +224,6 @@ TEST_F(SellingBlueprints, EndsAlsoWhenThePlayerIsGoneByThen) {
     OpenOwnBlueprints();
     TapFirst();
     ASSERT_TRUE(StepUntil([] { return Exp() > CreatorExp(); }));
-    Rest(100);
     SelectFirst();
     Press("Delete");
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("Cancel"); }));
@@ -243,7 +244,6 @@ TEST_F(SellingBlueprints, GivesThemOtherNames) {
     OpenOwnBlueprints();
     // Its reward comes first.
     TapFirst();
-    Rest(100);
     TapFirst();
     ASSERT_TRUE(StepUntil([] { return Scenes::FindObject("Rename"); }));
     Scenes::FindObject("Rename")->GetComponent<Button>()->Click();
@@ -253,7 +253,8 @@ TEST_F(SellingBlueprints, GivesThemOtherNames) {
         ->GetComponentInChildren<Framework::UIInputPopup>()
         ->SetInputText("Rose garden");
     Press("Confirm");
-    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Rose garden"); }));
+    WaitForAnswer();
+    EXPECT_TRUE(Fingers::Find("Rose garden"));
     Enter();
     OpenOwnBlueprints();
     EXPECT_TRUE(Fingers::Find("Rose garden"));

@@ -57,7 +57,8 @@ protected:
         ASSERT_TRUE(StepUntil([=] {
             if (Services().Resolve<Framework::PopupStack>().Count() > 0) SyntheticInput::Tap({60, 60});
             Rest();
-            return Fingers::Find(shown) && Services().Resolve<Framework::PopupStack>().Count() == 0;
+            // What follows may still be on its way.
+            return Fingers::Find(shown) && !IsBusy() && Services().Resolve<Framework::PopupStack>().Count() == 0;
         })) << shown;
     }
 };

@@ -157,6 +157,12 @@ protected:
         }));
         EXPECT_EQ("", WaitForRest());
     }
+    // True while something goes on that an earlier tap has begun. Most taps do nothing then, whatever screens are open.
+    static bool IsBusy() {
+        Container& services = Scenes::Active().GetContainer();
+        return services.Resolve<Framework::ILoadingFlag>().IsActive() ||
+               services.Resolve<Nimb::Game::InterruptionEnvironmentState>().OnGoingFlowFlag;
+    }
     // Finds a button by its words.
     static void Touch(const char* shown) {
         ASSERT_TRUE(StepUntil([=] { return Fingers::Find(shown); })) << shown;
