@@ -36,7 +36,7 @@ protected:
     }
     static void Tap(const char* button) {
         ASSERT_TRUE(StepUntil([=] { return Fingers::Find(button); })) << button;
-        for (int i = 0; i < 40; ++i) FrameLoop::Run(0.02f);
+        WaitToTouch(button);
         Fingers::Tap(button);
         FrameLoop::Run(0.02f);
         FrameLoop::Run(0.02f);
@@ -50,6 +50,7 @@ TEST_F(PanelsOfBuildings, FillAnAttractionWhichBecomesTheLandmark) {
         Model::TransactionType::FillSpecialBlockToAttraction, [&](const auto&) { ++requests; });
     Open(Railway());
     for (int i = 0; i < 3; ++i) Tap("Fill");
+    ASSERT_TRUE(Fingers::Find("Complete"));
     EXPECT_EQ(4, Services().Resolve<Model::SpecialBlockInventory>()[track]) << "Nothing is sent yet.";
     SyntheticInput::Strike(Key::Escape);
     ASSERT_TRUE(StepUntil([] { return !Fingers::Find("Complete"); }));

@@ -48,6 +48,7 @@ protected:
         EXPECT_TRUE(StepUntil([] { return Fingers::Find("Use") != nullptr; }));
     }
     void Use() {
+        WaitToTouch("Use");
         Fingers::Tap("Use");
         Step(20);
     }
