@@ -37,7 +37,7 @@ TEST_F(ReadingTheMagazine, ShowsWhatIsBoughtAfterTheOnlyBlueprintIsDeleted) {
     Press("Yes");
     ASSERT_TRUE(StepUntil([] { return CountBlueprints() == 0; }));
     catalog.Find("Content/BlockPiece")->GetComponent<Button>()->Click();
-    Press("1,000 pieces");
+    Press("20");
     ASSERT_TRUE(StepUntil([this] { return CountPieces() == pieces - 100 + 1000; }));
     Rest();
     EXPECT_TRUE(Fingers::Find(ToStringInCommaStyle(CountPieces()))) << "The shop shows what he has.";

@@ -107,7 +107,7 @@ TEST_F(DoubleTaps, BuyOneThingAtMost) {
         std::vector<const char*> Way;
         Money Gain;
     } cards[] = {
-        {{"ShopButton", "Currency", "1,000 pieces"}, {.Crystals = -20, .Pieces = 1000}},
+        {{"ShopButton", "Currency", "20"}, {.Crystals = -20, .Pieces = 1000}},
         {{"ShopButton", "Currency", "100 crystals"}, {}},
         {{"ShopButton", "Currency", "550 crystals"}, {}},
         {{"ShopButton", "Currency", "1,200 crystals"}, {}},

@@ -111,11 +111,13 @@ TEST_F(Shopping, GivesSomethingEachDay) {
     }
 }
 
-TEST_F(Shopping, SellsOnceForTwoTaps) {
+TEST_F(Shopping, SellsOnceForTwoTapsOnThePrice) {
     Open(CashShopTabKey::Currency);
+    Touch("1,000 pieces");
+    EXPECT_EQ(CrystalAmount(500, 0).Total(), Purse().Crystal.Total()) << "He only looks.";
     Post("/control/faults?path=BuyMerchandiseByCurrency&delay=500");
     for (int tap = 0; tap < 2; ++tap) {
-        Fingers::Tap("1,000 pieces");
+        Fingers::Tap("20");
         FrameLoop::Run(0.02f);
     }
     ASSERT_TRUE(StepUntil([] { return Purse().BlockPiece.Total() == BlockPiece(21'000); }));

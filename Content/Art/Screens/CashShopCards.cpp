@@ -8,7 +8,7 @@
 namespace Nimb::Content {
 
 using namespace ScreenKit;
-using CashShopParts::cardSize, CashShopParts::PurchaseButton, CashShopParts::Window;
+using CashShopParts::cardSize, CashShopParts::PurchaseButton, CashShopParts::PurchaseTap, CashShopParts::Window;
 
 namespace {
 
@@ -85,6 +85,7 @@ ScreenPart MembersSign() {
 }
 
 ScreenPart Card() {
+    constexpr std::string_view presenter = ".:UICashShopPackageCellPresenter";
     ScreenPart card("");
     card.At({0, 0.5f}, {}, cardSize)
         .With("UIImage", Plate("#FFFDF7FF", 36, shadow))
@@ -95,13 +96,14 @@ ScreenPart Card() {
               R"({"_image":"Window/Package","_name":"Name","_desc":"Desc","_labelController":"Window/Label",
 "_cashShopPurchaseButton":"Buy","_seasonBadgeImage":"Window/Season","_stepGO":"Window/Step","_stepText":"Window/Step/Text",
 "_bonusGO":"Window/Bonus","_bonusAmountText":"Window/Bonus/Text","_newDotGO":"New","_greenDotGO":"Free",
-"_dimmedController":"Window","_buttonPresetApplier":".","_membershipIconGO":"Crown","_membershipCoverController":"Members"})");
-    return PaysOnClick(card, ".:UICashShopPackageCellPresenter", "OnClickPurchase")
+"_payButtonGO":"Tap","_dimmedController":"Window","_buttonPresetApplier":".","_membershipIconGO":"Crown","_membershipCoverController":"Members"})");
+    return PaysOnClick(card, presenter, "OnClickPurchase")
         .Add(Across(PackageWindow(), inset, windowSize))
         .Add(Across(MembersCover(), inset, windowSize))
         .Add(Across(Told("Name", {text, 36}), 390, 50))
         .Add(Across(Told("Desc", {muted, 26}), 440, 38))
         .Add(Across(PurchaseButton({windowSize, 104}, blue, "Window", "."), cardSize.y - inset - 104, 104))
+        .Add(Across(PurchaseTap(presenter, "OnClickPurchase"), cardSize.y - inset - 104, 104))
         .Add(MembersSign())
         .Add(Dot("New", red))
         .Add(Dot("Free", green));

@@ -11,6 +11,7 @@
 #include "Data/Tables/Shops/PackageBlocks.h"
 #include "Data/Texts/Keys/ShopTextKeys.h"
 #include "Data/Texts/TextRepoUtils.h"
+#include "Engine/Interface/Button.h"
 #include "Engine/Interface/HastyTapFilter.h"
 #include "Features/Shop/CashShop/Cards/FullButtonPresetApplier.h"
 #include "Features/Shop/CashShop/Cards/UICashShopPurchaseButton.h"
@@ -71,6 +72,10 @@ void UICashShopPackageCellPresenter::ShowPackage(const MerchandisePackageInfo& p
     ShowBonus();
     // The first tap shows details or pays at once.
     GetComponent<HastyTapFilter>()->SetEnabled(!HasDetails());
+    // Whoever touches the picture does not mean to pay. For money, the store asks first.
+    const bool paysAtOnce = !HasDetails() && package.PriceType == CashShopPriceType::Currency;
+    GetComponent<Button>()->SetEnabled(!paysAtOnce);
+    _payButtonGO->SetActive(paysAtOnce);
 }
 
 // Whoever has some of the blocks pays for the others alone, and should know how many they are.
@@ -166,7 +171,7 @@ void UICashShopPackageCellPresenter::Describe(ComponentRecord<UICashShopPackageC
     record.Fields<&Self::_image, &Self::_name, &Self::_desc, &Self::_labelController, &Self::_cashShopPurchaseButton,
                   &Self::_seasonBadgeImage, &Self::_stepGO, &Self::_stepText, &Self::_bonusGO, &Self::_bonusAmountText,
                   &Self::_newDotGO, &Self::_greenDotGO, &Self::_dimmedController, &Self::_buttonPresetApplier,
-                  &Self::_membershipIconGO, &Self::_membershipCoverController>();
+                  &Self::_membershipIconGO, &Self::_membershipCoverController, &Self::_payButtonGO>();
     record.Operations<&Self::OnClickPurchase>();
     record.Injects<&Self::_services>();
 }

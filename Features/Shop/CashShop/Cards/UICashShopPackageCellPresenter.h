@@ -69,6 +69,8 @@ private:
     // Of packages for members. The second state of the cover is for those who may buy them.
     Handle<SceneObject> _membershipIconGO;
     Handle<Framework::SimpleFSMController> _membershipCoverController;
+    // Over the price, where that alone may be tapped.
+    Handle<SceneObject> _payButtonGO;
     // Its second state is for what cannot be bought.
     Handle<Framework::SimpleFSMController> _dimmedController;
     const Services* _services = nullptr;
