@@ -242,6 +242,16 @@ TEST_F(WaysToDeeds, PointAtWhatComesNext) {
     EXPECT_FALSE(finger(talk));
 }
 
+// The shop opens with what is on sale in this season alone.
+TEST_F(WaysToDeeds, ShowWhereClothesAreSold) {
+    EXPECT_TRUE(Go({"PipoCostumeItemCount", ">=", "99"}));
+    ASSERT_TRUE(StepUntil([] { return Scenes::FindObject("UICostumeShopPanel"); }));
+    Rest();
+    EXPECT_FALSE(Fingers::Find("Costumes"));
+    EXPECT_TRUE(Go({"Achievement_CollectCostumeKey", "2014", ">=", "1"}));
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Costumes"); }));
+}
+
 TEST_F(WaysToDeeds, HaveTheGuidesOfTheirKinds) {
     const auto& guides = Services().Resolve<Data::TouchGuideTable>();
     std::string missing;

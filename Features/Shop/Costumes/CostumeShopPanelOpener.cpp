@@ -1,5 +1,6 @@
 #include "Features/Shop/Costumes/CostumeShopPanelOpener.h"
 
+#include "Base/Records/PlayCondition.h"
 #include "Base/Time/ClockUtils.h"
 #include "Data/Tables/Shops/ItemStoreTables.h"
 #include "Engine/Injection/Container.h"
@@ -20,17 +21,18 @@ const RegisterHudButton costumesButton("Costumes", [](Container& container) {
 });
 }
 
-Task<> CostumeShopPanelOpener::OpenAsync() {
-    return _opening.Run([this] { return PushAsync(); });
+Task<> CostumeShopPanelOpener::OpenAsync(std::optional<CostumeItemKey> wanted) {
+    return _opening.Run([=, this] { return PushAsync(wanted); });
 }
 
-Task<> CostumeShopPanelOpener::PushAsync() {
+Task<> CostumeShopPanelOpener::PushAsync(std::optional<CostumeItemKey> wanted) {
     // What he tries on lies over what he has just put on at home.
     if (_wardrobe) co_await _wardrobe->WaitForSaveAsync();
     co_await GetItemBuyCountIfRequiredAsync();
     using Panel = UICostumeShopPanelPresenter;
     auto* panel = co_await _panelOpener.PushAsync<Panel>("UICostumeShopPanel");
     panel->LoadContents(true);
+    if (wanted) panel->Show(*wanted);
 }
 
 Task<> CostumeShopPanelOpener::GetItemBuyCountIfRequiredAsync() {
@@ -43,10 +45,13 @@ Task<> CostumeShopPanelOpener::GetItemBuyCountIfRequiredAsync() {
 }
 
 std::vector<Way> CostumeShopPanelOpener::GetWays() {
-    return {{{PlayEventType::PipoCostumeItemCount, PlayEventType::Event_PipoCostumeItemCount,
-              PlayEventType::Achievement_CollectCostumeKey},
-             [this](const PlayCondition&) { return _featureLock.IsUnlocked(FeatureType::CostumeShop); },
-             [this](const PlayCondition&) { return OpenAsync(); }}};
+    const auto isOpen = [this](const PlayCondition&) { return _featureLock.IsUnlocked(FeatureType::CostumeShop); };
+    return {{{PlayEventType::PipoCostumeItemCount, PlayEventType::Event_PipoCostumeItemCount},
+             isOpen,
+             [this](const PlayCondition&) { return OpenAsync(); }},
+            {{PlayEventType::Achievement_CollectCostumeKey}, isOpen, [this](const PlayCondition& condition) {
+                 return OpenAsync(PlayConditionUtils::GetValue1AsCostumeItemKey(condition));
+             }}};
 }
 
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "Engine/Injection/Argument.h"
 #include "Engine/Injection/TypeKey.h"
 #include "Engine/Tasks/OneFlow.h"
@@ -30,12 +32,12 @@ public:
           _featureLock(featureLock),
           _wardrobe(wardrobe) {}
 
-    // Ends when the panel is there.
-    Task<> OpenAsync();
+    // Ends when the panel is there, at the page that sells what is wanted.
+    Task<> OpenAsync(std::optional<CostumeItemKey> wanted = {});
     std::vector<Way> GetWays() override;
 
 private:
-    Task<> PushAsync();
+    Task<> PushAsync(std::optional<CostumeItemKey> wanted);
     Task<> GetItemBuyCountIfRequiredAsync();
 
     Framework::PanelOpener& _panelOpener;

@@ -62,6 +62,13 @@ void UICostumeShopPanelPresenter::LoadContents(bool selectFirstTab) {
     _servant->UpdateTopCurrencyListFlag(*_topCurrencyListBehaviour);
 }
 
+void UICostumeShopPanelPresenter::Show(CostumeItemKey key) {
+    const StoreCostumeItemInfo* offer = _servant->GetItemCollection().TryGet(key);
+    if (!offer) return;
+    _tabListPresenter->SelectTab(offer->StoreKey, offer->Category);
+    _list->SetFocus(key);
+}
+
 void UICostumeShopPanelPresenter::HandleOnChangeTab(const CostumeShopTab& tab) {
     const int index = IndexOf(tab.Store.ShopType);
     _simpleFSMController->SetStateWithoutTransition(index);

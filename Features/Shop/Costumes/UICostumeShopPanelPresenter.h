@@ -24,6 +24,8 @@ struct CostumeShopTab;
 class UICostumeShopPanelPresenter : public Component {
 public:
     void LoadContents(bool selectFirstTab);
+    // Where it is sold, if it is.
+    void Show(CostumeItemKey key);
     // All services of the panel go with it.
     void OnDestroy() override { _closedPanels.Dispose(); }
 

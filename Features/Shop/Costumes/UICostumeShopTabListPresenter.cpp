@@ -1,5 +1,7 @@
 #include "Features/Shop/Costumes/UICostumeShopTabListPresenter.h"
 
+#include <algorithm>
+
 #include "Base/Time/ClockUtils.h"
 #include "Features/Shop/Costumes/CostumeShopRedDotFlagRepo.h"
 
@@ -40,6 +42,14 @@ void UICostumeShopTabListPresenter::ShowNewDots() {
         _shownButtons[i]->SetActiveNew(
             _costumeShopRedDotFlagRepo->GetRedDotFlag(_tabs[i].Store.Key, _tabs[i].Category).Value());
     }
+}
+
+void UICostumeShopTabListPresenter::SelectTab(const ItemStoreKey& store, CostumeCategoryType category) {
+    const auto tab = std::ranges::find_if(_tabs, [&](const CostumeShopTab& candidate) {
+        const bool isListed = candidate.Category == CostumeCategoryType::All || candidate.Category == category;
+        return isListed && candidate.Store.Key == store;
+    });
+    if (tab != _tabs.end()) _tabButtonGroup->SelectTab(static_cast<int>(tab - _tabs.begin()));
 }
 
 void UICostumeShopTabListPresenter::ForceSelectCurrentTab() {

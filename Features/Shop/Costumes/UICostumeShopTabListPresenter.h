@@ -24,6 +24,7 @@ class UICostumeShopTabListPresenter : public Component {
 public:
     void Init(std::function<void(const CostumeShopTab&)> onSelectTab) { _onSelectTab = std::move(onSelectTab); }
     void LoadContents(bool selectFirstTab);
+    void SelectTab(const ItemStoreKey& store, CostumeCategoryType category);
     void ForceSelectCurrentTab();
 
     void OnDestroy() override;
