@@ -57,7 +57,12 @@ void AddBlockByDragDaemon::HandleBeginDrag(const BeginBlockDragSignal& signal) {
 }
 
 bool AddBlockByDragDaemon::CanAdd(BlockKey key) const {
-    return (_inventory.IsInfinite() || _services.HasRoom()) && _services.Purchases.CanSpawnBlock(key);
+    if (!_inventory.IsInfinite() && !_services.HasRoom()) return false;
+    if (_services.Purchases.CanSpawnBlock(key)) return true;
+    // For others, the shop has been offered.
+    if (_services.Blocks[key].Detail.IsSpecialBlock())
+        _services.Alert.Pop(BuildModeTextKeys::AlertNotEnoughSpecialBlock);
+    return false;
 }
 
 void AddBlockByDragDaemon::HandleBlockDrag(const PointerEventData& data) {

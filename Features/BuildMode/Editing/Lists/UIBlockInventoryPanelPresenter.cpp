@@ -161,11 +161,13 @@ std::vector<BlockKey> UIBlockInventoryPanelPresenter::FindBlocks() const {
     return blocks;
 }
 
+bool UIBlockInventoryPanelPresenter::IsUsedUp(BlockKey block) const {
+    return (*_blockRichTable)[block].Detail.IsSpecialBlock() && _inventory->Count(block) <= 0;
+}
+
 void UIBlockInventoryPanelPresenter::HandleCellSelected(BlockKey block) {
     if (!Owner().IsActiveInHierarchy() || _favorites->Remove(block)) return;
-    if ((*_blockRichTable)[block].Detail.IsSpecialBlock() && _inventory->Count(block) <= 0) {
-        return _alert->Pop(BlockInventoryTextKeys::AlertNotEnoughSpecialBlockForFavorite);
-    }
+    if (IsUsedUp(block)) return _alert->Pop(BlockInventoryTextKeys::AlertNotEnoughSpecialBlockForFavorite);
     if (_favorites->IsFull()) return _alert->Pop(BlockInventoryTextKeys::AlertFavoriteBlockFull);
     _favorites->Add(block);
     _model->RemoveNewBlockKey(block);
@@ -174,6 +176,10 @@ void UIBlockInventoryPanelPresenter::HandleCellSelected(BlockKey block) {
 
 void UIBlockInventoryPanelPresenter::DragOut(PointerEventData& press, BlockKey block) {
     PointerEvents::Send(press.PressTarget.Get(), &IPointerUpHandler::OnPointerUp, press);
+    if (!_inventory->IsInfinite() && IsUsedUp(block)) {
+        press.PressTarget = press.DragTarget = nullptr;
+        return _alert->Pop(BlockInventoryTextKeys::AlertNotEnoughSpecialBlockForFavorite);
+    }
     press.PressTarget = press.DragTarget = _dragOut->Owner();
     // The plot behind the list is free then.
     _signalBus->Fire(OpenBlockInventorySignal());

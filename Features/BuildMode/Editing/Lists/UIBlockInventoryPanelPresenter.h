@@ -62,6 +62,8 @@ private:
     void Refresh(NewMarks newMarks);
     bool IsShown(const BlockDetailInfo& block) const;
     std::vector<BlockKey> FindBlocks() const;
+    // Special blocks are not sold by the piece.
+    bool IsUsedUp(BlockKey block) const;
     void HandleCellSelected(BlockKey block);
 
     Handle<Framework::UIElementTabButtonGroup> _normalCategoryTabButtonGroup, _membershipCategoryTabButtonGroup;

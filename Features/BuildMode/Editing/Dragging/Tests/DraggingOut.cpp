@@ -150,6 +150,13 @@ TEST_F(DraggingOut, DroppedWhereItCannotBeItTellsSo) {
     }
 }
 
+TEST_F(DraggingOut, SpecialBlocksThatAreUsedUpSaySo) {
+    inventory = SpecialBlockInventory(Dictionary<BlockKey, int>());
+    Begin(Lamp);
+    EXPECT_FALSE(Get<AddBlockByDragDaemon>().IsDragging());
+    EXPECT_EQ(1, parts.alert.Notices);
+}
+
 // It covers the place, and players aim by the finger.
 TEST_F(DraggingOut, DroppedBesideThePlotItFallsWhereTheFingerIs) {
     const auto isRed = [this] {
