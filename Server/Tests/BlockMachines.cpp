@@ -356,7 +356,7 @@ TEST_F(BlockMachines, HelpWhereABuildingLacksBlocks) {
     };
     openRailway();
     Touch("To the block machines");
-    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Free once a day."); }));
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Free three times a day."); }));
     LeaveScreens();
     openRailway();
     EXPECT_TRUE(Fingers::Find("3 needed"));
