@@ -166,6 +166,10 @@ protected:
         FollowFinger("All buildings are in here.");
         FollowFinger("Homes for new people.");
         ASSERT_TRUE(StepUntil([] { return Fingers::Find("You will get"); }));
+        LeaveCatalog();
+        Touch("Build");
+        Touch("Residences");
+        ASSERT_TRUE(StepUntil([] { return Fingers::Find("You will get"); }));
         Touch("Build");
         PlaceCottage();
         FinishCottage();
@@ -273,7 +277,7 @@ TEST_F(FirstQuests, LeadToTheFirstReward) {
     Rest();
     SyntheticInput::Tap({400, 100});
     for (int i = 0; i < 3; ++i) Rest();
-    EXPECT_EQ("", Nimb::Game::FindLeftovers(Services())) << "No guide waits for what he has not opened.";
+    EXPECT_EQ("", WaitForRest()) << "No guide waits for what he has not opened.";
 }
 
 // The program ends before he has followed the finger, but his site is there already.

@@ -184,7 +184,18 @@ protected:
         FollowFinger("All buildings are in here.");
         FollowFinger("Homes for new people.");
         EXPECT_TRUE(StepUntil([] { return Scenes::FindObject("UIBuildingCatalogPanel"); }));
-        LeaveScreens();
+        LeaveCatalog();
+    }
+    // Whoever only looks around is called back, but need not follow.
+    static void LeaveCatalog() {
+        ASSERT_TRUE(StepUntil([] {
+            if (Services().Resolve<Framework::PanelStack>().Count() > 1) SyntheticInput::Strike(Key::Escape);
+            Rest();
+            return Fingers::Find("All buildings are in here.");
+        }));
+        WaitForAnswers();
+        SyntheticInput::Tap({400, 100});
+        EXPECT_EQ("", WaitForRest());
     }
     static const Model::RecordCollection& Records() { return Services().Resolve<Model::RecordCollection>(); }
 };

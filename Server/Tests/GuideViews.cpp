@@ -83,7 +83,7 @@ TEST_F(GuidesInTheVillage, LeaveTheVillageAsItWas) {
 // Each points at what the one before has opened.
 TEST_F(GuidesInTheVillage, LeadToThePlansForSale) {
     const auto lead = []() -> Task<> {
-        for (const char* key : {"BuildForPlans", "Attractions", "Magazine"}) {
+        for (const char* key : {"MoreBuildings", "Attractions", "Magazine"}) {
             co_await Services().Resolve<Nimb::Game::ITouchGuideOpener>().OpenAsync(key);
         }
     };

@@ -92,7 +92,7 @@ TEST_F(SoundsOfTheGame, AnswerEachTapOnce) {
     ExpectFromTapOn("Take", tapThatOpens);
     LeaveScreens();
 
-    Services().Resolve<ITouchGuideOpener>().OpenAsync("BuildForPlans");
+    Services().Resolve<ITouchGuideOpener>().OpenAsync("MoreBuildings");
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("All buildings are in here."); }));
     Rest();
     _heard.clear();
