@@ -85,6 +85,11 @@ TEST_F(SoundsOfTheGame, AnswerEachTapOnce) {
     ExpectFromTapOn("Language", tap);
     ExpectFromButton("CloseButton", tap);
 
+    ExpectFromButton("ShopButton", tap);
+    ExpectFromTapOn("Currency", tap);
+    ExpectFromTapOn("20", tap);
+    LeaveScreens();
+
     ExpectFromButton("MissionButton", tapThatOpens);
     ExpectFromTapOn("Tap to go on", tap);
     ExpectFromTapOn("Season", tap);

@@ -8,7 +8,7 @@
 namespace Nimb::Content {
 
 using namespace ScreenKit;
-using CashShopParts::cardSize, CashShopParts::PurchaseButton, CashShopParts::PurchaseTap, CashShopParts::Window;
+using CashShopParts::cardSize, CashShopParts::PurchaseButton, CashShopParts::Window;
 
 namespace {
 
@@ -97,13 +97,16 @@ ScreenPart Card() {
 "_cashShopPurchaseButton":"Buy","_seasonBadgeImage":"Window/Season","_stepGO":"Window/Step","_stepText":"Window/Step/Text",
 "_bonusGO":"Window/Bonus","_bonusAmountText":"Window/Bonus/Text","_newDotGO":"New","_greenDotGO":"Free",
 "_payButtonGO":"Tap","_dimmedController":"Window","_buttonPresetApplier":".","_membershipIconGO":"Crown","_membershipCoverController":"Members"})");
+    ScreenPart price("Tap");
+    price.With("TouchArea", "{}");
+    PaysOnClick(price, presenter, "OnClickPurchase");
     return PaysOnClick(card, presenter, "OnClickPurchase")
         .Add(Across(PackageWindow(), inset, windowSize))
         .Add(Across(MembersCover(), inset, windowSize))
         .Add(Across(Told("Name", {text, 36}), 390, 50))
         .Add(Across(Told("Desc", {muted, 26}), 440, 38))
         .Add(Across(PurchaseButton({windowSize, 104}, blue, "Window", "."), cardSize.y - inset - 104, 104))
-        .Add(Across(PurchaseTap(presenter, "OnClickPurchase"), cardSize.y - inset - 104, 104))
+        .Add(Across(std::move(price), cardSize.y - inset - 104, 104))
         .Add(MembersSign())
         .Add(Dot("New", red))
         .Add(Dot("Free", green));
