@@ -65,12 +65,11 @@ std::vector<Way> BuildingWays::GetWays() {
 }
 
 Way BuildingWays::ToBuilding(std::vector<PlayEventType> kinds, Find find, Way::Guide guide) {
-    return {std::move(kinds),
-            [this, find](const PlayCondition&) { return (this->*find)() != nullptr; },
-            [this, find](const PlayCondition&) { return OpenAsync((this->*find)()); },
-            guide,
-            {},
-            true};
+    return {.Kinds = std::move(kinds),
+            .IsOpen = [this, find](const PlayCondition&) { return (this->*find)() != nullptr; },
+            .GoAsync = [this, find](const PlayCondition&) { return OpenAsync((this->*find)()); },
+            .AtItsEnd = guide,
+            .IsAtHome = true};
 }
 
 Way BuildingWays::ToNewBuilding() {
@@ -82,12 +81,13 @@ Way BuildingWays::ToNewBuilding() {
 }
 
 Way BuildingWays::ToFountainAlone() {
-    return {{Event_CollectProfitFromCoinFountain, Home_CollectProfitFromCoinFountain},
-            [this](const PlayCondition&) { return FindFountain() != nullptr; },
+    return {
+        .Kinds = {Event_CollectProfitFromCoinFountain, Home_CollectProfitFromCoinFountain},
+        .IsOpen = [this](const PlayCondition&) { return FindFountain() != nullptr; },
+        .GoAsync =
             [this](const PlayCondition&) { return WaitForEnd(_camera.TweenAsync(*FindFountain(), flightToBuilding)); },
-            Way::Guide::Kind,
-            {},
-            true};
+        .AtItsEnd = Way::Guide::Kind,
+        .IsAtHome = true};
 }
 
 Task<> BuildingWays::OpenAsync(Segment segment) {

@@ -42,29 +42,28 @@ std::vector<Way> LandWays::GetWays() {
 }
 
 Way LandWays::ToSite(std::vector<PlayEventType> kinds, Find find) {
-    return {std::move(kinds),
-            [this, find](const PlayCondition& condition) { return (this->*find)(condition).has_value(); },
-            [this, find](const PlayCondition& condition) {
-                const Site site = (this->*find)(condition);
-                return site ? GoToUnlockSiteAsync(*site) : Task<>();
-            },
-            Way::Guide::None,
-            {},
-            true};
+    return {.Kinds = std::move(kinds),
+            .IsOpen = [this, find](const PlayCondition& condition) { return (this->*find)(condition).has_value(); },
+            .GoAsync =
+                [this, find](const PlayCondition& condition) {
+                    const Site site = (this->*find)(condition);
+                    return site ? GoToUnlockSiteAsync(*site) : Task<>();
+                },
+            .IsAtHome = true};
 }
 
 Way LandWays::ToClouds() {
     using PlayConditionUtils::GetValue1AsSiteGroupIndex;
-    return {{UnlockSiteGroup},
-            [this](const PlayCondition& condition) {
-                return _land.Village.SiteGroupUnlockRecord.IsLocked(GetValue1AsSiteGroupIndex(condition));
-            },
-            [this](const PlayCondition& condition) {
-                return LookAtAsync(_land.Layout[GetValue1AsSiteGroupIndex(condition)].Center());
-            },
-            Way::Guide::None,
-            {},
-            true};
+    return {.Kinds = {UnlockSiteGroup},
+            .IsOpen =
+                [this](const PlayCondition& condition) {
+                    return _land.Village.SiteGroupUnlockRecord.IsLocked(GetValue1AsSiteGroupIndex(condition));
+                },
+            .GoAsync =
+                [this](const PlayCondition& condition) {
+                    return LookAtAsync(_land.Layout[GetValue1AsSiteGroupIndex(condition)].Center());
+                },
+            .IsAtHome = true};
 }
 
 LandWays::Site LandWays::FindCleanable(const PlayCondition&) const {

@@ -35,12 +35,11 @@ std::vector<Way> PlaceWays::GetWays() {
         ToOwnProfile({RegisterNickname, RegisterRepImage, Event_RegisterRepImage}, UserProfileTabType::Profile, Kind),
         ToOwnProfile({EnterMyProfileSharing, Event_MyProfileSharing_ClientCheckOnly}, UserProfileTabType::Share, None),
         // The button that starts it is on the screen there.
-        {{EnterPipoControlMode, Event_PipoControlMode_ClientCheckOnly},
-         &IsAlwaysOpen,
-         [](const PlayCondition&) { return Task<>(); },
-         Kind,
-         {},
-         true},
+        {.Kinds = {EnterPipoControlMode, Event_PipoControlMode_ClientCheckOnly},
+         .IsOpen = &IsAlwaysOpen,
+         .GoAsync = [](const PlayCondition&) { return Task<>(); },
+         .AtItsEnd = Kind,
+         .IsAtHome = true},
         ToSettings(),
         ToSpacePort({CityRatingCompleteCount}, None),
         ToSpacePort({OwnedPipoCount, GetCityTourBoxCount, SendVillageLikeCount, FollowingUserCount, CityTourComplete,
@@ -55,12 +54,10 @@ std::vector<Way> PlaceWays::GetWays() {
 }
 
 Way PlaceWays::ToTiles(std::vector<PlayEventType> kinds, VillageEditType tiles) {
-    return {std::move(kinds),
-            &IsAlwaysOpen,
-            [this, tiles](const PlayCondition&) { return _edit.StartAsync(tiles); },
-            Way::Guide::None,
-            {},
-            true};
+    return {.Kinds = std::move(kinds),
+            .IsOpen = &IsAlwaysOpen,
+            .GoAsync = [this, tiles](const PlayCondition&) { return _edit.StartAsync(tiles); },
+            .IsAtHome = true};
 }
 
 Way PlaceWays::ToMagazine(std::vector<PlayEventType> kinds, Way::Guide guide) {
@@ -90,12 +87,11 @@ Way PlaceWays::ToSettings() {
 }
 
 Way PlaceWays::ToSpacePort(std::vector<PlayEventType> kinds, Way::Guide guide) {
-    return {std::move(kinds),
-            [this](const PlayCondition&) { return HasSpacePort(); },
-            [this](const PlayCondition&) { return _spacePort->OpenAsync(); },
-            guide,
-            {},
-            true};
+    return {.Kinds = std::move(kinds),
+            .IsOpen = [this](const PlayCondition&) { return HasSpacePort(); },
+            .GoAsync = [this](const PlayCondition&) { return _spacePort->OpenAsync(); },
+            .AtItsEnd = guide,
+            .IsAtHome = true};
 }
 
 bool PlaceWays::HasSpacePort() const {

@@ -48,7 +48,7 @@ protected:
     static AssetGroupAssetBundle Group() { return Wait(AssetCatalogUtils::LoadAssetBundleAsync("Placeholder")); }
     template <class T>
     static T Wait(const Task<T>& task) {
-        // Ten thousand frames without a picture take no longer than the worker that reads one file.
+        // Without a picture, thousands of frames may pass before the worker has read one file.
         while (!task.IsCompleted()) FrameLoop::Run(0.001f);
         return task.GetResult();
     }
