@@ -6,6 +6,7 @@
 #include <unordered_map>
 
 #include "Engine/Frame/Application.h"
+#include "Engine/Input/Composition.h"
 #include "Engine/Input/InputEvents.h"
 #include "Engine/Input/Screen.h"
 
@@ -162,6 +163,7 @@ void WindowInput::TakeKey(const SDL_Event& event) {
 
 void WindowInput::FollowTextInput() {
     const bool isWanted = TextInput::Receiver() != nullptr;
+    if (Composition::Instance().TakeReset()) SDL_StopTextInput();
     if (isWanted != (SDL_IsTextInputActive() == SDL_TRUE)) isWanted ? SDL_StartTextInput() : SDL_StopTextInput();
     if (!isWanted) return;
     int width = 0;

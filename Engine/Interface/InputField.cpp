@@ -4,6 +4,7 @@
 
 #include "Engine/Core/Letters.h"
 #include "Engine/Core/Text.h"
+#include "Engine/Input/Composition.h"
 #include "Engine/Input/EventSystem.h"
 #include "Engine/Interface/ScreenPoints.h"
 #include "Engine/Records/ValueForms.h"
@@ -16,6 +17,10 @@ namespace {
 
 const RegisterComponent<InputField> registeredInputField;
 const RegisterComponent<TextMarks> registeredTextMarks;
+
+bool IsPlain(std::string_view text) {
+    return std::ranges::all_of(text, [](char byte) { return static_cast<unsigned char>(byte) < 0x80; });
+}
 
 }
 
@@ -50,8 +55,8 @@ void InputField::SetText(const std::string& text) {
 }
 
 void InputField::SetTextWithoutNotify(const std::string& text) {
+    LeaveComposition();
     _text = Validated(text);
-    _compositionLength = 0;
     const int length = static_cast<int>(Utf16Length(_text));
     _caret = _isFocused ? std::min(_caret, length) : length;
     _anchor = _caret;
@@ -73,7 +78,14 @@ int InputField::Replace(Range range, const std::string& text) {
     return _text == previous ? 0 : place - range.Begin;
 }
 
+void InputField::LeaveComposition() {
+    if (std::exchange(_compositionLength, 0) > 0) Composition::Instance().Leave();
+}
+
 void InputField::OnText(const std::string& text) {
+    // Some systems send a space or a digit before the syllable that it ends.
+    const auto isSyllable = [&] { return !IsPlain(Utf16Substring(_text, static_cast<std::size_t>(_caret - 1), 1)); };
+    if (_compositionLength > 0 && IsPlain(text) && isSyllable()) LeaveComposition();
     const std::string previous = _text;
     const int composed = std::exchange(_compositionLength, 0);
     const Range range = composed > 0 ? Range{_caret - composed, _caret} : Selection();
@@ -111,7 +123,7 @@ void InputField::ActivateInputField() {
 
 void InputField::DeactivateInputField() {
     if (!std::exchange(_isFocused, false)) return;
-    _compositionLength = 0;
+    LeaveComposition();
     _anchor = _caret;
     TextInput::End(*this);
     Show();

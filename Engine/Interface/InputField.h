@@ -91,6 +91,8 @@ private:
     // Gives how many characters came in.
     int Replace(Range range, const std::string& text);
     void MoveCaret(int position, bool isSelecting);
+    // What is being composed stays as it is.
+    void LeaveComposition();
     int Step(int from, int direction) const;
     int StepLine(int direction) const;
     int LineEdge(bool isEnd) const;

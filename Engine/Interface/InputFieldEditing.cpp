@@ -57,7 +57,7 @@ void InputField::SetCaretPosition(int position) { MoveCaret(position, false); }
 void InputField::MoveCaret(int position, bool isSelecting) {
     _caret = std::clamp(position, 0, static_cast<int>(Utf16Length(_text)));
     if (!isSelecting) _anchor = _caret;
-    _compositionLength = 0;
+    LeaveComposition();
     _caretShownSince = Time::UnscaledNow();
 }
 
@@ -97,7 +97,7 @@ int InputField::LineEdge(bool isEnd) const {
 }
 
 void InputField::Erase(int direction) {
-    _compositionLength = 0;
+    LeaveComposition();
     const std::string previous = _text;
     Range range = Selection();
     if (range.Begin == range.End) (direction < 0 ? range.Begin : range.End) = Step(_caret, direction);
@@ -106,6 +106,7 @@ void InputField::Erase(int direction) {
 }
 
 void InputField::UseClipboard(Key key) {
+    LeaveComposition();
     if (key == Key::V) return OnText(Clipboard::GetText());
     if (_caret == _anchor) return;
     Clipboard::SetText(SelectedText());
