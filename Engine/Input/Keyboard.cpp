@@ -36,9 +36,7 @@ const auto& FindByName(const All& all, std::string_view name) {
 
 bool IsForGame(Key key) { return !KeyboardState::Instance().Writing.contains(key); }
 
-bool IsAnyHeld(const std::vector<Key>& keys) {
-    return std::ranges::any_of(keys, [](Key key) { return Keyboard::IsHeld(key) && IsForGame(key); });
-}
+bool IsAnyHeld(const std::vector<Key>& keys) { return std::ranges::any_of(keys, &Keyboard::IsHeld); }
 
 }
 
@@ -66,22 +64,16 @@ void KeyboardState::Take(const KeyEvent& event) {
     if (event.Phase == KeyPhase::Up && Held.erase(event.Key) > 0) Up.insert(event.Key);
 }
 
-bool Keyboard::IsHeld(Key key) { return KeyboardState::Instance().Held.contains(key); }
-bool Keyboard::WentDown(Key key) { return KeyboardState::Instance().Down.contains(key); }
-bool Keyboard::WentUp(Key key) { return KeyboardState::Instance().Up.contains(key); }
+bool Keyboard::IsHeld(Key key) { return KeyboardState::Instance().Held.contains(key) && IsForGame(key); }
+bool Keyboard::WentDown(Key key) { return KeyboardState::Instance().Down.contains(key) && IsForGame(key); }
+bool Keyboard::WentUp(Key key) { return KeyboardState::Instance().Up.contains(key) && IsForGame(key); }
 
 float Keyboard::RawAxis(std::string_view name) {
     const Axis& axis = FindByName(axes, name);
     return static_cast<float>(IsAnyHeld(axis.forward)) - static_cast<float>(IsAnyHeld(axis.back));
 }
 
-bool Keyboard::ButtonWentDown(std::string_view name) {
-    const Key key = FindByName(buttons, name).key;
-    return WentDown(key) && IsForGame(key);
-}
-bool Keyboard::ButtonWentUp(std::string_view name) {
-    const Key key = FindByName(buttons, name).key;
-    return WentUp(key) && IsForGame(key);
-}
+bool Keyboard::ButtonWentDown(std::string_view name) { return WentDown(FindByName(buttons, name).key); }
+bool Keyboard::ButtonWentUp(std::string_view name) { return WentUp(FindByName(buttons, name).key); }
 
 }

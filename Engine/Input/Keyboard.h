@@ -31,7 +31,7 @@ enum class Key {
     Control
 };
 
-// All but the text that is typed, which goes to a TextReceiver.
+// All but what is typed, which goes to a TextReceiver: keys that were pressed meanwhile count as not pressed.
 namespace Keyboard {
 
 bool IsHeld(Key key);
@@ -39,7 +39,7 @@ bool IsHeld(Key key);
 bool WentDown(Key key);
 bool WentUp(Key key);
 
-// "Horizontal" or "Vertical": -1, 0 or 1. Keys that were pressed to type text move nothing and are no buttons.
+// "Horizontal" or "Vertical": -1, 0 or 1.
 float RawAxis(std::string_view name);
 // "Jump", "Run", "Action" or "Submit".
 bool ButtonWentDown(std::string_view name);

@@ -67,13 +67,15 @@ TEST_F(KeyboardTest, TextGoesToItsReceiverAndMovesNobody) {
     PressKey(Key::Control);
     PressKey(Key::A);
     PressKey(Key::Enter);
+    Strike(Key::Escape);
     Compose("하");
     Compose("한");
     Compose("");
     Type("한");
     Frame();
-    EXPECT_EQ("Control+Control|Control+A|Control+Enter|(하)|(한)|()|한|", field.Heard);
+    EXPECT_EQ("Control+Control|Control+A|Control+Enter|Control+Escape|(하)|(한)|()|한|", field.Heard);
     EXPECT_EQ(1, Keyboard::RawAxis("Vertical")) << "held since before";
+    EXPECT_FALSE(Keyboard::WentDown(Key::Escape)) << "it ends the typing alone";
     DestroyImmediate(&field.Owner());
     Type("x");
     ReleaseKey(Key::Enter);

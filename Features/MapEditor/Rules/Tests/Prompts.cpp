@@ -12,6 +12,11 @@ protected:
         Frames(1);
         Tap("OK");
     }
+    // The first stroke ends the typing.
+    static void Leave() {
+        PressBack();
+        PressBack();
+    }
     template <class T>
     static void ExpectCancelled(const Task<T>& task) {
         EXPECT_THROW(task.GetResult(), OperationCancelledException);
@@ -34,7 +39,7 @@ TEST_F(Prompts, AskForATextUntilTheServerTakesIt) {
     EXPECT_EQ(3, number.GetResult()) << "He does not have to delete the old one.";
     const auto name = inputs.PromptNameAsync(TextKey("Name"), "Goal");
     Frames(4);
-    PressBack();
+    Leave();
     ExpectCancelled(name);
 }
 
@@ -54,7 +59,7 @@ TEST_F(Prompts, AskWhatANewTextSays) {
     Enter("Go!");
     EXPECT_EQ("Go!", constants.Get<PlayConstantText>(written.GetResult()).Text);
     const auto left = name("End");
-    PressBack();
+    Leave();
     EXPECT_FALSE(constants.Get(left.GetResult()).HasValue()) << "He can write it later.";
 }
 
