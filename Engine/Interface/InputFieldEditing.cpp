@@ -127,8 +127,9 @@ void InputField::OnKeyStroke(KeyStroke stroke) {
         case Key::Escape: return DeactivateInputField();
         case Key::Enter:
             if (LineType == InputLineType::MultiLine) return OnText("\n");
-            OnSubmit.Invoke(_text);
-            return DeactivateInputField();
+            DeactivateInputField();
+            // Whoever hears of it may let the player type on.
+            return OnSubmit.Invoke(_text);
         case Key::A:
             if (!stroke.WithControl) return;
             MoveCaret(0, false);

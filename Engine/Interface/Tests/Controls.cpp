@@ -178,6 +178,48 @@ TEST_F(InputFieldTest, ReplacesWhatIsStillBeingComposed) {
     EXPECT_EQ(3, field.CaretPosition());
 }
 
+TEST_F(InputFieldTest, KeepsASyllableOnceWhereItWasComposed) {
+    // Input methods hand it over only after what ended it.
+    const auto handOver = [&](const char* syllable) {
+        SyntheticInput::Compose("");
+        SyntheticInput::Type(syllable);
+        Frame();
+    };
+    field.ActivateInputField();
+    SyntheticInput::Compose("\uD55C");
+    SyntheticInput::Type(" ");
+    handOver("\uD55C");
+    EXPECT_EQ("\uD55C ", field.Text());
+    SyntheticInput::Compose("\uAE00");
+    Frame();
+    field.SetCaretPosition(0);
+    handOver("\uAE00");
+    SyntheticInput::Compose("\uAE00");
+    handOver("\uAE00");
+    EXPECT_EQ("\uAE00\uD55C \uAE00", field.Text());
+    SyntheticInput::Compose("\uAC00");
+    Frame();
+    field.SetText("");
+    handOver("\uAC00");
+    EXPECT_EQ("", field.Text());
+}
+
+TEST_F(InputFieldTest, MayTakeTheNextLineAfterEnter) {
+    field.OnSubmit.AddListener([&](const std::string& text) {
+        changes += text;
+        field.SetText("");
+        if (text == "one") field.ActivateInputField();
+    });
+    field.ActivateInputField();
+    for (const char* line : {"one", "two"}) {
+        EXPECT_TRUE(field.IsFocused());
+        field.OnText(line);
+        field.OnKeyStroke({Key::Enter});
+    }
+    EXPECT_FALSE(field.IsFocused());
+    EXPECT_EQ("onetwo", changes);
+}
+
 TEST_F(InputFieldTest, PutsMarksOnTheirLetters) {
     field.SetText("cafe\u0301");
     field.ActivateInputField();
