@@ -261,8 +261,8 @@ TEST_F(PlaySquares, FindRoomsByTheirCodes) {
     Search("ab12");
     EXPECT_TRUE(Fingers::Find("A code has six characters."));
     EXPECT_TRUE(Fingers::Find("#ab12"));
-    Search(ToLower(code));
-    ASSERT_TRUE(StepUntil([] { return !Fingers::Find("Strangers"); }));
+    Search("##" + ToLower(code) + " ");
+    ASSERT_TRUE(StepUntil([] { return !Fingers::Find("Strangers"); })) << "The sign stands in the field already.";
     EXPECT_TRUE(Fingers::Find("Friends"));
     Search("not-it");
     EXPECT_FALSE(Fingers::Find("Friends"));
@@ -284,6 +284,8 @@ TEST_F(PlaySquares, ShowAllMapsPageByPageAndNoneThatIsGone) {
     Touch("Maps");
     auto& list = *Scenes::FindObject("Recommend")->GetComponent<UIPlaySquareMapListPresenter>();
     auto& grid = *list.Owner().GetComponentInChildren<GridView>();
+    // What is recommended comes first.
+    ASSERT_TRUE(StepUntil([&] { return grid.ItemCount() > 0; }));
     list.LoadContents(guids);
     for (const int count : {30, 60, 65}) {
         EXPECT_TRUE(StepUntil([&] { return grid.ItemCount() == count; })) << grid.ItemCount();

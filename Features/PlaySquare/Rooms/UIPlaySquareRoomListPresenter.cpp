@@ -94,8 +94,9 @@ void UIPlaySquareRoomListPresenter::HandleOnValueChanged(std::string text) {
 }
 
 void UIPlaySquareRoomListPresenter::HandleOnSearch(std::string) {
-    std::string code = ToUpper(_inputField->Text());
-    if (code.starts_with(codeSign)) code.erase(0, codeSign.size());
+    std::string code = ToUpper(Trim(_inputField->Text()));
+    // Players type or paste the sign once more.
+    code.erase(0, code.find_first_not_of(codeSign));
     if (Utf16Length(code) < roomCodeLength) {
         return _alert->Pop(PlaySquareTextKeys::ErrorSearchPlayRoomCodeInputShortLengthAlertText);
     }

@@ -2,6 +2,7 @@
 
 #include "Base/Numbers/RegexPatterns.h"
 #include "Data/Texts/Keys/CommonTextKeys.h"
+#include "Engine/Core/Text.h"
 #include "Engine/Tasks/Await.h"
 #include "Features/Profiles/Social/Follows/UISocialUserSearchCellPresenter.h"
 #include "Framework/Screens/Notices/Alert.h"
@@ -34,7 +35,7 @@ void UISocialUserSearchPresenter::OnValueChanged() {
 }
 
 void UISocialUserSearchPresenter::OnSearch() {
-    const std::string text = _inputField->Text();
+    const std::string text(Trim(_inputField->Text()));
     if (text == _prevSearchUserText) return;
     if (_searchUserInfoRecord && _searchUserInfoRecord->ToNameAndSerialTag() == text) return;
     _prevSearchUserText = text;
