@@ -23,10 +23,12 @@
 #include "Server/Content/PatchData.h"
 #include "Server/Content/SampleVillage.h"
 #include "Server/Payments/TestStore.h"
+#include "Server/Players/Announcements.h"
 #include "Server/Players/FormerSaves.h"
 #include "Server/Players/Neighbors.h"
 #include "Server/Players/Places.h"
 #include "Server/Players/PlayerStore.h"
+#include "Server/Players/SafeCopies.h"
 #include "Server/Rooms/RunningRooms.h"
 #include "Services/UserService.pb.h"
 
@@ -39,6 +41,12 @@ UtcTime SystemTime() { return ToUtcTime(DeviceTime()); }
 constexpr const char *playersFile = "players.db", *emailsFile = "accounts.db", *storeFile = "store.db",
                      *portFile = "port", *gamePortFile = "gameport";
 
+// True when players may miss what they did last.
+bool RestorePlayers(const std::filesystem::path& folder) {
+    for (const char* file : {emailsFile, storeFile}) SafeCopies::Restore(folder / file);
+    return SafeCopies::Restore(folder / playersFile);
+}
+
 // The one of last time, if any. The files that games download name that of the pages, and with another they would have
 // to download all of them anew. Games that run go on calling the other one.
 int FormerPort(const std::filesystem::path& file) {
@@ -50,6 +58,7 @@ int FormerPort(const std::filesystem::path& file) {
 struct LocalServer::State {
     explicit State(const ServerOptions& options)
         : Address(options.DataFolder),
+          IsRestored(RestorePlayers(options.DataFolder)),
           Web(options.HttpPort, FormerPort(options.DataFolder / portFile)),
           Words(options.ContentFolder / "Languages", Device::LanguageCode()),
           PatchFiles(
@@ -93,6 +102,7 @@ struct LocalServer::State {
             Neighbors::HangPictures(Players, ReadTree(options.ContentFolder / "Neighbors"));
             return std::string("hung");
         });
+        if (IsRestored) TellOfRestoring();
         Web.Start({Accounts, Calls, Players, Rules.Words(), Store, Faults, Events, Patch,
                    options.ContentFolder / "Pages", Game.Port(), Start, Clock, options.HasNotices});
         Address.Tell(Web.Address());
@@ -114,6 +124,12 @@ struct LocalServer::State {
         return calls;
     }
 
+    void TellOfRestoring() {
+        constexpr Seconds time(600);
+        const char* text = "The file of your village was damaged. What you did last may be missing.";
+        Announcements::Show(Players, Words.Translate(text), Clock(), time);
+    }
+
     // Once for each version. Before they were numbered, "open" stood there.
     void PublishMaps(const std::filesystem::path& folder) {
         const std::string version = Players.Setting("games", [] { return std::string("none"); });
@@ -125,6 +141,7 @@ struct LocalServer::State {
     }
 
     const ServerAddress Address;
+    const bool IsRestored;
     // Its port stands in the files, and it only answers once all else is there.
     WebService Web;
     const Dictionary Words;
@@ -156,6 +173,7 @@ void LocalServer::ForgetPlayers(const std::filesystem::path& dataFolder) {
     PlayerStore(dataFolder / playersFile, {}).ForgetAll();
     for (const std::string file : {emailsFile, storeFile}) {
         for (const char* part : {"", "-wal", "-shm"}) std::filesystem::remove(dataFolder / (file + part));
+        SafeCopies::Remove(dataFolder / file);
     }
 }
 
