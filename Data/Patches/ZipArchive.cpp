@@ -4,11 +4,11 @@
 #include <zip.h>
 
 #include <array>
-#include <fstream>
 #include <memory>
 
 #include "Data/Patches/DataFolder.h"
 #include "Engine/Core/Errors.h"
+#include "Engine/Platform/FileWriting.h"
 
 namespace Nimb::Data {
 
@@ -42,13 +42,15 @@ bool IsPlain(zip_t& zip, zip_uint64_t index) {
 void ExtractFile(zip_t& zip, zip_uint64_t index, const std::filesystem::path& target) {
     const ZipFile file(zip_fopen_index(&zip, index, 0));
     if (!file) throw IoException("Cannot unzip " + target.string() + ": " + zip_strerror(&zip));
-    std::ofstream stream(target, std::ios::binary);
+    std::string content;
     std::array<char, 65536> buffer;
     zip_int64_t count = 0;
-    while ((count = zip_fread(file.get(), buffer.data(), buffer.size())) > 0) stream.write(buffer.data(), count);
-    stream.close();
+    while ((count = zip_fread(file.get(), buffer.data(), buffer.size())) > 0) {
+        content.append(buffer.data(), static_cast<std::size_t>(count));
+    }
     if (count < 0) throw IoException("Cannot unzip " + target.string() + ": " + zip_file_strerror(file.get()));
-    if (!stream) throw IoException("Cannot write " + target.string());
+    // After a power cut the data counts as whole, so each file must be on the disk before.
+    ReplaceFile(target, content);
 }
 
 }

@@ -10,10 +10,10 @@ namespace Nimb::Server {
 
 namespace {
 
-// What was answered is still there after the server was killed, if not after a power cut.
+// What was answered is still there after a power cut: the store has written by then that it was paid for.
 constexpr std::array schema{
     "PRAGMA journal_mode = WAL",
-    "PRAGMA synchronous = NORMAL",
+    "PRAGMA synchronous = FULL",
     "CREATE TABLE IF NOT EXISTS player (number INTEGER PRIMARY KEY, mid TEXT UNIQUE, state BLOB)",
     "CREATE TABLE IF NOT EXISTS place (number INTEGER PRIMARY KEY, cell TEXT UNIQUE)",
     "CREATE TABLE IF NOT EXISTS picture (name TEXT PRIMARY KEY, bytes BLOB)",
