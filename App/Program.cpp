@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <cstdlib>
 #include <thread>
 
 #include "App/LinkScheme.h"
@@ -19,6 +20,7 @@
 #include "Engine/Interface/UIText.h"
 #include "Engine/Native/Ads/AppsFlyer.h"
 #include "Engine/Objects/Scene.h"
+#include "Engine/Platform/Device.h"
 #include "Engine/Platform/GameLock.h"
 #include "Engine/Platform/Paths.h"
 #include "Engine/Rendering/Graphics.h"
@@ -50,6 +52,12 @@ void WaitForNextFrame(Clock::time_point begin) {
     std::this_thread::sleep_until(begin + std::chrono::duration_cast<Clock::duration>(length));
 }
 
+// Mesa maps its cache of shaders into memory. On a full disk, the first shader would end the process.
+void SpareFullDisk() {
+    constexpr std::int64_t neededMegabytes = 8;
+    if (Device::FreeDiskMegabytes() < neededMegabytes) setenv("MESA_SHADER_CACHE_DISABLE", "true", 1);
+}
+
 std::string ReadScreen() {
     std::string texts;
     for (const Canvas* canvas : Canvas::Roots()) {
@@ -67,6 +75,7 @@ Program::Program(ProgramOptions options) : _options(std::move(options)) {
     if (_options.IsGame()) _links.emplace(Paths::PersistentData());
     // First of all, so that it is ready when the title asks for it.
     if (_options.IsGame()) KeepLocalServerAsync(_options.Start);
+    SpareFullDisk();
     _graphics = _options.HasWindow() ? GraphicsContext::OpenWindow("Lumaret", _options.Width, _options.Height)
                                      : GraphicsContext::OpenOffscreen(_options.Width, _options.Height);
     if (_options.HasWindow()) Sound::SetDevice(SoundDevice::Open());
