@@ -4,6 +4,7 @@
 #include "Base/Time/Calendar.h"
 #include "CorvishSDK/Core/LoginData.h"
 #include "Data/Files/PatchDataPath.h"
+#include "Data/Patches/LocalVersionLoader.h"
 #include "Data/Preferences/AccountPreferences.h"
 #include "Data/Preferences/BootingPrefs.h"
 #include "Data/Texts/EmbeddedTextRepo.h"
@@ -49,6 +50,9 @@ void TitlePresenter::OnAwake() { View.LoadingProgressBar->SetActive(false); }
 void TitlePresenter::OnStart() {
     PlayMusicAsync();
     if (_sceneLoader->TakeFailure()) {
+        // The data may be damaged. Without its version it is downloaded again.
+        std::error_code ignored;
+        std::filesystem::remove(PatchDataPath::GetDirectory() / LocalVersionLoader::VersionFileName, ignored);
         PromptUnhandledErrorAsync();
     } else {
         RunAsync();

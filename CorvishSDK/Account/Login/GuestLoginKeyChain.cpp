@@ -105,8 +105,8 @@ std::optional<GuestLoginInfo> ReadFile() {
     if (!HasFile()) return std::nullopt;
     try {
         return Decipher(ReadBytes(path));
-    } catch (const Exception& error) {
-        LogKeyChainError("Error GuestLoginKeyChain/Get/FileLoad : " + error.Message());
+    } catch (const std::exception& error) {
+        LogKeyChainError(std::string("Error GuestLoginKeyChain/Get/FileLoad : ") + error.what());
         PutAside(path);
         return std::nullopt;
     }
