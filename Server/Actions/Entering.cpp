@@ -4,6 +4,7 @@
 #include "Server/Calls/CallTable.h"
 #include "Server/Players/Attendance.h"
 #include "Server/Players/Deeds.h"
+#include "Server/Players/Moments.h"
 #include "Server/Players/Neighbors.h"
 #include "Server/Players/VillageBuffs.h"
 #include "Server/Rooms/PlaySeats.h"
@@ -16,6 +17,7 @@ namespace {
 
 void AddEntering(CallTable& calls) {
     calls.On(Rpcs::EnterWorld2, [](Caller& caller, const auto&, auto& answer) {
+        Moments::LeaveTheFuture(caller.Player, caller.Now);
         Neighbors::CatchUp(caller);
         Attendance::CountArrival(caller);
         // Whoever was logged in before is thrown out by it.
