@@ -26,6 +26,8 @@ public:
     Rect CalcScreenLetterBoxAreaRelative() const;
     Rect GetCanvasRect() const;
 
+    // The screen may have another shape by now.
+    void OnEnable() override { OnRectangleChanged(); }
     void OnStart() override;
     void OnUpdate() override;
     void OnRectangleChanged() override;

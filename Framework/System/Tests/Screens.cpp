@@ -58,6 +58,18 @@ TEST_F(Screens, OfUnusualShapeGetBars) {
     }
 }
 
+TEST_F(Screens, AreFittedAgainWhenTheirShapeChangedBehindAnother) {
+    Open(3000, 500);
+    SafeArea& area = AddArea("{}");
+    Frames(1);
+    area.Owner().SetActive(false);
+    Open(1600, 1000);
+    Frames(1);
+    area.Owner().SetActive(true);
+    Frames(1);
+    EXPECT_EQ((Rect{0, 0, 1600, 1000}), PlaceOf(area));
+}
+
 TEST_F(Screens, WithNotchesKeepTheInterfaceClearOfThem) {
     Open(2000, 1000);
     Screen::SetSafeArea({100, 40, 1850, 960});
