@@ -1,5 +1,8 @@
 #include "Engine/Platform/Paths.h"
 
+#include <pwd.h>
+#include <unistd.h>
+
 #include <cstdlib>
 #include <fstream>
 
@@ -16,8 +19,11 @@ std::filesystem::path& Persistent() {
 }
 
 std::filesystem::path Home() {
-    const char* home = std::getenv("HOME");
-    return home ? std::filesystem::path(home) : std::filesystem::temp_directory_path();
+    if (const char* home = std::getenv("HOME"); home && *home) return home;
+    // What lies among temporary files is gone the next day.
+    const passwd* user = getpwuid(getuid());
+    return user && user->pw_dir && *user->pw_dir ? std::filesystem::path(user->pw_dir)
+                                                 : std::filesystem::temp_directory_path();
 }
 
 std::filesystem::path UserFolder(const char* variable, const char* belowHome) {

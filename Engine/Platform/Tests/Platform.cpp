@@ -1,4 +1,6 @@
 #include <gtest/gtest.h>
+#include <pwd.h>
+#include <unistd.h>
 
 #include <fstream>
 
@@ -111,6 +113,17 @@ TEST_F(PlatformTest, PicturesLieWhereTheDesktopSays) {
     EXPECT_EQ("/films", Paths::Pictures());
     setenv("HOME", home.c_str(), 1);
     unsetenv("XDG_PICTURES_DIR");
+}
+
+TEST_F(PlatformTest, HomesAreFoundWithoutTheirVariable) {
+    const std::string home = getenv("HOME") ? getenv("HOME") : "";
+    setenv("HOME", getpwuid(getuid())->pw_dir, 1);
+    const std::filesystem::path pictures = Paths::Pictures();
+    unsetenv("HOME");
+    EXPECT_EQ(pictures, Paths::Pictures());
+    setenv("HOME", "", 1);
+    EXPECT_EQ(pictures, Paths::Pictures());
+    setenv("HOME", home.c_str(), 1);
 }
 
 }
