@@ -47,12 +47,12 @@ TEST_F(Accounts, FindTheSameGuestAgain) {
 
 TEST_F(Accounts, RenewTokensOnlyForTheirOwner) {
     const std::string login = Post("/v3/login");
-    Register(login);
     const auto refresh = [&](const std::string& mid) {
         return Post("/v3/refresh",
                     fmt::format(R"({{"mid":"{}","refresh_token":"{}"}})", mid, TextIn(login, "refresh_token")));
     };
-    EXPECT_EQ(TextIn(login, "game_access_token"), TextIn(refresh(TextIn(login, "mid")), "game_access_token"));
+    EXPECT_EQ(TextIn(login, "game_access_token"), TextIn(refresh(TextIn(login, "mid")), "game_access_token"))
+        << "He has no village yet.";
     EXPECT_EQ(R"({"code":40004})", refresh("999"));
 }
 
