@@ -60,7 +60,8 @@ Task<bool> LoginFlow::IsLoggedInAsync() {
     if (!LoginData::IsLoggedIn()) co_return false;
     // The game started anew before the player had answered.
     if (CorvishSDK::Terms::MustOpen()) InternalLoginManagerWrap::Logout();
-    if (LoginData::IsLoggedIn() && LoginData::CheckAccessTokenIsExpired()) {
+    // Another device may have deleted the account since.
+    if (LoginData::IsLoggedIn()) {
         CompletionSource<> renewed;
         CorvishSDK::LoginManager::RequestRefreshAccessToken(
             [renewed](ResponseCode) mutable { renewed.TrySetResult(); });
@@ -120,9 +121,11 @@ Task<> LoginFlow::QuitAfterConflictAsync(ResponseCode code) {
 }
 
 Task<> LoginFlow::PromptRetryAsync(ResponseCode code) {
-    return _prompt->PromptWithSubDescriptionAsync(EmbeddedText(ErrorTextKeys::ServerRequestRetryTitle),
-                                                  EmbeddedText(ErrorTextKeys::ServerRequestRetryDesc),
-                                                  CorvishError(code), EmbeddedText(EmbeddedTermTextKeys::OK));
+    const bool isUnanswered = code == ResponseCode::HttpError || code == ResponseCode::ResponseIsEmpty;
+    return _prompt->PromptWithSubDescriptionAsync(
+        EmbeddedText(isUnanswered ? ErrorTextKeys::ServerRequestRetryTitle : CorvishTextKeys::SessionExpired_Title),
+        EmbeddedText(isUnanswered ? ErrorTextKeys::ServerRequestRetryDesc : CorvishTextKeys::SessionExpired_Message),
+        CorvishError(code), EmbeddedText(EmbeddedTermTextKeys::OK));
 }
 
 Task<bool> LoginFlow::PromptRestartWithLogoutOrQuitAsync(ResponseCode code) {

@@ -34,7 +34,7 @@ public:
 
 private:
     Task<CorvishSDK::LoginResponse> BeginLoginAsync();
-    // Renews a session that has run out. False when nobody is logged in then.
+    // Renews the session. False when nobody is logged in then.
     Task<bool> IsLoggedInAsync();
     Task<> RestartWithLogoutOrQuitAsync(CorvishSDK::ResponseCode code);
     Task<> QuitAfterConflictAsync(CorvishSDK::ResponseCode code);

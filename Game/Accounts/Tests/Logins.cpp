@@ -56,6 +56,16 @@ TEST_F(TitleLogin, TriesAgainUntilTheServerAnswers) {
                                           "No connection: The answer of the account service cannot be read."));
 }
 
+TEST_F(TitleLogin, AsksWhoPlaysOnceTheAccountIsGone) {
+    server.Answer("/v3/login", {Welcome("7")});
+    Login();
+    for (const char* path : {"/v3/refresh", "/v3/login/refresh"}) server.Answer(path, {R"({"code":40004})"});
+    const Task<Mid> login = flow.LoginOnTitleSceneAsync();
+    Click("Play as a guest");
+    EXPECT_EQ("", End(login));
+    EXPECT_THAT(prompt.Asked, ElementsAre("Login expired: Your login is no longer valid."));
+}
+
 TEST_F(TitleLogin, RenewsASessionThatHasRunOut) {
     server.Answer("/v3/login", {Welcome("7", "", -5)});
     server.Answer("/v3/refresh", {Welcome("7")});

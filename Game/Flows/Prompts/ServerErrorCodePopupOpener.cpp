@@ -5,6 +5,7 @@
 #include "Data/Texts/EmbeddedTextRepo.h"
 #include "Data/Texts/Keys/BootTextKeys.h"
 #include "Data/Texts/Keys/CommonTextKeys.h"
+#include "Data/Texts/Keys/SocialTextKeys.h"
 #include "Data/Texts/TextRepo.h"
 #include "Framework/Screens/Messages/SystemPopupOpener.h"
 #include "Framework/Sound/SoundEventNames.h"
@@ -43,6 +44,8 @@ Task<> ServerErrorCodePopupOpener::OpenAsync(std::string code, Guid requestId, s
         co_await OpenInternalAsync(EmbeddedTextRepo::Get(CorvishTextKeys::DeprecatedPatchData_Message));
     } else if (code == "SVR_ERROR_10013_ALL_USERS_KICKED") {
         co_await OpenInternalAsync(TermTextKeys::Notice, EmbeddedTextRepo::Get(CorvishTextKeys::AskMaintenanceMessage));
+    } else if (code == "SVR_ERROR_50003_NOT_EXIST_USER") {
+        co_await OpenInternalAsync(_textRepo[SettingsPopupTextKeys::MessageQuitGameAccountNoExistUser]);
     } else if (code == "SVR_ERROR_10011_INVALID_REQUEST_TIME") {
         co_await OpenInternalAsync(EmbeddedTextRepo::Get(ErrorTextKeys::InvalidRequestTime));
     } else {

@@ -235,6 +235,7 @@ TEST_F(PromptsTest, ExplainWhyARequestHasFailed) {
         {std::make_exception_ptr(Exception("gone")), {"$client.Error.ServerRequestFailedDisconnectDesc"}},
         {failure("SVR_ERROR_10014_AUTHENTICATION_EXPIRED"), {"AuthenticationExpired"}},
         {failure("SVR_ERROR_10013_ALL_USERS_KICKED"), {"Notice", "$client.Corvish.AskMaintenanceMessage"}},
+        {failure("SVR_ERROR_50003_NOT_EXIST_USER"), {"MessageQuitGameAccountNoExistUser"}},
         {failure("svr_error_10014_authentication_expired"), {"Error 10014", "0123abcd-4567"}},
         {failure("UNAVAILABLE"), {"$client.Error.ServerRequestFailed", "0123abcd-4567"}},
     };
