@@ -67,6 +67,7 @@ TEST_F(Accounts, GrowFromGuestsToOwnersOfAnAddress) {
     const std::string joined = ask("join", "long enough", token);
     EXPECT_EQ(TextIn(guest, "mid"), TextIn(joined, "mid"));
     EXPECT_THAT(joined, HasSubstr(R"("email":"ann@example.com"},"link_status":{"guest":false})"));
+    EXPECT_EQ(joined, ask("join", "long enough", token)) << "The first answer may get lost.";
     EXPECT_EQ(R"({"code":40106})", ask("join", "long enough"));
     Restart();
     EXPECT_EQ(TextIn(guest, "mid"), TextIn(ask("login", "long enough"), "mid"));
