@@ -84,7 +84,7 @@ struct LocalServer::State {
           Store(options.DataFolder / storeFile, ReadFile(options.ContentFolder / "CashShop" / "Store.json"), Secrets,
                 Clock),
           Events(options.DataFolder / "events.log"),
-          Accounts(Players, Emails, Secrets, Clock),
+          Accounts(Players, Emails, Store, Secrets, Clock),
           Game(options.GamePort, FormerPort(options.DataFolder / gamePortFile), Calls, Faults) {
         std::ofstream(options.DataFolder / portFile) << Web.Port();
         std::ofstream(options.DataFolder / gamePortFile) << Game.Port();

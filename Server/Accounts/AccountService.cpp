@@ -5,6 +5,8 @@
 #include "Engine/Records/Json.h"
 #include "Server/Accounts/Credentials.h"
 #include "Server/Accounts/EmailAccounts.h"
+#include "Server/Payments/Receipts.h"
+#include "Server/Payments/TestStore.h"
 #include "Server/Players/Follows.h"
 #include "Server/Players/PlayerStore.h"
 
@@ -113,6 +115,7 @@ void AccountService::Forget(const std::string& mid) {
     Follows::EndAll(_players, mid);
     _players.Remove(mid);
     _emails.Remove(mid);
+    _store.Forget(Receipts::NameOf(mid));
 }
 
 // Ids and tokens hold no characters that JSON would have to escape.

@@ -17,8 +17,9 @@ struct Addresses {
 // Logs guests in, and tells the client where everything is. Takes and gives JSON.
 class AccountService {
 public:
-    AccountService(PlayerStore& players, EmailAccounts& emails, const Credentials& credentials, ServerClock clock)
-        : _players(players), _emails(emails), _credentials(credentials), _clock(std::move(clock)) {}
+    AccountService(PlayerStore& players, EmailAccounts& emails, TestStore& store, const Credentials& credentials,
+                   ServerClock clock)
+        : _players(players), _emails(emails), _store(store), _credentials(credentials), _clock(std::move(clock)) {}
 
     std::string Login(std::string_view request);
     // For both ways to renew tokens.
@@ -40,6 +41,7 @@ private:
 
     PlayerStore& _players;
     EmailAccounts& _emails;
+    TestStore& _store;
     const Credentials& _credentials;
     const ServerClock _clock;
 };

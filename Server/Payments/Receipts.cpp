@@ -36,6 +36,8 @@ void PaidOrder::Describe(Record<PaidOrder>& record) {
     record.Fields<&Self::orderId, &Self::productId, &Self::obfuscatedAccountId, &Self::purchaseTime>();
 }
 
+std::string Receipts::NameOf(std::string_view mid) { return CorvishSDK::ToHex(CorvishSDK::Sha1(mid)); }
+
 PaidOrder Receipts::Take(Caller& caller, const Protocol::ProtoCashShopPaymentInfo& payment,
                          const std::string& productId, const char* ofSomebodyElse) {
     const auto text = Json::Read<SignedText>(Json::Read<Receipt>(payment.receipt()).Payload);
@@ -43,7 +45,7 @@ PaidOrder Receipts::Take(Caller& caller, const Protocol::ProtoCashShopPaymentInf
     if (!credentials.IsOrder(text.json, text.signature)) throw Refusal(NotGenuine);
     const auto order = Json::Read<PaidOrder>(text.json);
     if (order.productId != productId || productId.empty()) throw Refusal(NotGenuine);
-    if (order.obfuscatedAccountId != CorvishSDK::ToHex(CorvishSDK::Sha1(caller.Mid))) throw Refusal(ofSomebodyElse);
+    if (order.obfuscatedAccountId != NameOf(caller.Mid)) throw Refusal(ofSomebodyElse);
     auto& taken = *caller.Player.mutable_payments()->mutable_orders();
     if (std::ranges::find(taken, order.orderId) != taken.end()) throw Refusal(alreadyTaken);
     *taken.Add() = order.orderId;

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <string>
+#include <string_view>
 
 #include "Engine/Records/Fwd.h"
 #include "Server/Fwd.h"
@@ -23,6 +24,8 @@ namespace Receipts {
 inline constexpr const char *NotGenuine = "SVR_ERROR_53813_FAIL_TO_VERIFY_RECEIPT",
                             *OfSomebodyElse = "SVR_ERROR_53822_RECEIPT_BELONG_TO_OTHER_USER";
 
+// By this name the store knows a player.
+std::string NameOf(std::string_view mid);
 // Each order counts once. What it was paid for is the player's, even if the offer has ended meanwhile. Throws a Refusal
 // for one that the store has not signed or that is for something else, and another for one that is not the player's:
 // games know its name only for what they asked for.

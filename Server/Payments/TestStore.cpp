@@ -173,6 +173,11 @@ std::string TestStore::Finish(std::string_view text, State state) {
     return Answer(isOwned ? 0 : notOwned, Json::Write(request.product));
 }
 
+void TestStore::Forget(const std::string& account) {
+    const std::lock_guard lock(_mutex);
+    _file.Execute("DELETE FROM purchase WHERE account = ?", account);
+}
+
 void TestStore::SetOutcome(std::string outcome) {
     const std::lock_guard lock(_mutex);
     _outcome = std::move(outcome);

@@ -26,6 +26,9 @@ public:
     std::string Consume(std::string_view request) { return Finish(request, State::Consumed); }
     std::string Acknowledge(std::string_view request) { return Finish(request, State::Acknowledged); }
 
+    // Nobody comes for what such a player has paid. The device can buy it again.
+    void Forget(const std::string& account);
+
     // What games do without asking their players: "now", "later" or "cancel". They ask when it is empty.
     void SetOutcome(std::string outcome);
     void SettleLatePayments();

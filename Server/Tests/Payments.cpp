@@ -78,6 +78,19 @@ TEST_F(Payments, CountOnceAndForThePayerAlone) {
     EXPECT_EQ(100, CrystalsOf(payer));
 }
 
+// Nobody else could collect it, and the store sells no other until somebody does.
+TEST_F(Payments, LeaveWithTheirPayer) {
+    const Payer payer = Join();
+    const auto open = [&](const std::string& account) {
+        return Ask("open", R"("product":"crystals_100","account":")" + account + "\"");
+    };
+    const std::string account = CorvishSDK::ToHex(CorvishSDK::Sha1(payer.Mid));
+    Ask("pay", R"("order":")" + TextIn(open(account), "order") + R"(","payment":"later")");
+    EXPECT_EQ("", TextIn(open("another"), "order"));
+    TestPlayer(payer.Player).Call(Rpcs::QuitGameAccount);
+    EXPECT_NE("", TextIn(open("another"), "order"));
+}
+
 TEST_F(Payments, BringSomethingEachDay) {
     Payer payer = Join();
     EXPECT_EQ("", Buy(payer, "DailyCrystals", Pay(payer, "daily_crystals"), PERIODIC));
