@@ -14,7 +14,8 @@ const CommonPopupBuilder& ShowPrice(const CommonPopupBuilder& builder, const Pri
     return ShowPrice(builder, RewardGroup(price.Type, price.Amount));
 }
 
-const CommonPopupBuilder& ShowPrice(const CommonPopupBuilder& builder, const RewardPair& price, Color amountColor) {
+const CommonPopupBuilder& ShowPrice(const CommonPopupBuilder& builder, const RewardPair& price,
+                                    std::optional<Color> amountColor) {
     UICommonPopupPriceView::Of(builder.Popup()).ShowPrice(price, amountColor);
     return builder;
 }

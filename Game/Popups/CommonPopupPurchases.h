@@ -20,7 +20,8 @@ using Framework::PopupText;
 const CommonPopupBuilder& ShowPrice(const CommonPopupBuilder& builder, const RewardGroup& price);
 // The player pays it by the popup's first action.
 const CommonPopupBuilder& ShowPrice(const CommonPopupBuilder& builder, const Price& price);
-const CommonPopupBuilder& ShowPrice(const CommonPopupBuilder& builder, const RewardPair& price, Color amountColor);
+const CommonPopupBuilder& ShowPrice(const CommonPopupBuilder& builder, const RewardPair& price,
+                                    std::optional<Color> amountColor = {});
 const CommonPopupBuilder& ShowPriceNotice(const CommonPopupBuilder& builder, const PopupText& text,
                                           std::optional<Color> color = {});
 

@@ -97,6 +97,16 @@ TEST_F(QuestionsTest, MayBeAskedAnew) {
     EXPECT_TRUE(end.IsCompleted());
 }
 
+TEST_F(QuestionsTest, TellThatThereIsNothingToGain) {
+    const auto popup = ShowPrice(opener.Open("Open"), RewardPair(ItemCurrencyType::GreenEssence, 0));
+    const Task<> end = popup.ShowCloseButton("Later").WaitAsync();
+    Frames(6);
+    EXPECT_TRUE(Find("0"));
+    PressBack();
+    Frames(4);
+    EXPECT_TRUE(end.IsCompleted());
+}
+
 TEST_F(QuestionsTest, StayOpenWhileThePlayerBuysMore) {
     int bought = 0;
     const auto popup = ShowPrice(opener.Open("Seeds"), RewardGroup(ItemCurrencyType::BlockPiece, 12));

@@ -25,7 +25,7 @@ GreenEssence AttractionSaveQuestions::GainOf(const StructureModel& structure) co
 Task<CommonPopupResult> AttractionSaveQuestions::AskPublishAsync(GreenEssence gain, bool mustPublish) {
     const CommonPopupBuilder builder = _questions.Open(Keys::PublishAttractionTitle);
     builder.ShowDescription(Keys::PublishAttractionDesc);
-    ShowPrice(builder, RewardGroup(RewardPair(gain)));
+    ShowPrice(builder, RewardPair(gain));
     ShowPriceNotice(builder, Keys::PublishAttractionGainGreenEssenceNoti,
                     _colors ? std::optional(_colors->PublishAttractionGainGreenEssenceNotiColor) : std::nullopt);
     if (mustPublish) {
