@@ -105,13 +105,10 @@ ScreenPart Views() {
         .Add(viewStates.Show(Head(), {"Blocks", "Buyers"}));
 }
 
-ScreenPart Gain(const char* name, std::string_view sign, std::string_view color) {
+ScreenPart Gain(const char* name, std::string_view icon) {
     return ScreenPart(name)
         .With("UIImage", Plate(inner, 24, unseen))
-        .Add(ScreenPart("Icon")
-                 .At({0, 0.5f}, {12, 0}, {56, 56})
-                 .With("UIImage", Plate(color, 28, unseen))
-                 .Add(Glyph(sign, white, 22)))
+        .Add(ScreenPart("Icon").At({0, 0.5f}, {12, 0}, {56, 56}).With("UIImage", Picture(icon, white)))
         .Add(ScreenPart("Text").At({0, 0.5f}, {82, 0}, {100, 46}).With("UIText", FittingWords(text, 30, "MiddleLeft")));
 }
 
@@ -132,8 +129,8 @@ ScreenPart Summary() {
         .Add(ScreenPart("Gains")
                  .At({0.5f, 1}, {}, {width, 80})
                  .With("HorizontalLayoutGroup", R"({"Spacing":12,"ExpandWidth":true,"ExpandHeight":true})")
-                 .Add(Gain("Essence", "Essence", green))
-                 .Add(Gain("Master", "Special", blue)))
+                 .Add(Gain("Essence", "Icon_Currency_GreenEssence"))
+                 .Add(Gain("Master", "Icon_Misc_VeskMasterExp")))
         .Add(blocks.At({0.5f, 0}, {}, {width, 92}).Add(std::move(all)));
     return summary;
 }

@@ -11,13 +11,10 @@ using namespace ScreenKit;
 
 namespace {
 
-ScreenPart Counter(const char* name, std::string_view sign, std::string_view color, float position) {
+ScreenPart Counter(const char* name, std::string_view icon, float position) {
     ScreenPart counter(name);
     return counter.At({0, 0.5f}, {position, 0}, {160, 56})
-        .Add(ScreenPart("Icon")
-                 .At({0, 0.5f}, {}, {56, 56})
-                 .With("UIImage", Plate(color, 28, R"("RaycastTarget":false)"))
-                 .Add(Glyph(sign, white, 22)))
+        .Add(ScreenPart("Icon").At({0, 0.5f}, {}, {56, 56}).With("UIImage", Picture(icon, white)))
         .Add(
             ScreenPart("Amount").At({0, 0.5f}, {68, 0}, {92, 50}).With("UIText", FittingWords(text, 30, "MiddleLeft")));
 }
@@ -91,13 +88,13 @@ const RegisterScreens constructRewards(&WriteConstructRewards);
 }
 
 ScreenPart ConstructRewards(const char* name) {
-    ScreenPart essence = Counter("Essence", "Essence", green, 212);
+    ScreenPart essence = Counter("Essence", "Icon_Currency_GreenEssence", 212);
     essence.Add(GainsPlace())
         .Add(Gain(green))
         .With("UIElementPrice", R"({"_amountText":"@/Amount"})")
         .With("UIConstructRewardGainGreenEssencePresenter",
               Fields("@", R"(,"_effectCatalog":"BuildModeBlockPlaceEffectCatalog")"));
-    ScreenPart exp = Counter("Exp", "Special", blue, 382);
+    ScreenPart exp = Counter("Exp", "Icon_Misc_VeskMasterExp", 382);
     exp.Add(GainsPlace())
         .Add(Gain(blue))
         .With("UIElementAmount", R"({"Text":"@/Amount"})")
