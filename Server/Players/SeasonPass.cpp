@@ -59,8 +59,10 @@ void SendUntaken(Caller& caller, const Data::VeskPassPeriodInfo& season) {
 }
 
 Protocol::ProtoGetVeskPassInfoRes Renew(Caller& caller) {
-    const Data::VeskPassPeriodInfo* season = FindSeason(caller.Rules, caller.Now);
-    if (!season) return {};
+    const Data::VeskPassPeriodInfo* season = nullptr;
+    // The last second before the next one belongs to none.
+    const auto isOn = [&](UtcTime time) { return (season = FindSeason(caller.Rules, time)) != nullptr; };
+    if (!Deeds::FindRightMoment(caller.Now, isOn)) return {};
     Protocol::ProtoGetVeskPassInfoRes& pass = *caller.Player.mutable_veskpass();
     if (pass.veskpasskey() == season->Key.GetValue()) return pass;
     const auto* last = caller.Rules.Get<Data::VeskPassPeriodTable>().TryGetValue(VeskPassKey(pass.veskpasskey()));

@@ -172,6 +172,18 @@ TEST_F(SeasonPass, SellsNothingAtThePriceOfTheLastSeason) {
     EXPECT_TRUE(Record().IsActivatedPaidVeskPass);
 }
 
+// The game asks as soon as its own clock says so, which is a little ahead.
+TEST_F(SeasonPass, GoesOnForWhoeverAsksAMomentTooSoon) {
+    const UtcTime end = ClockUtils::ParsePSTToUtcTime("2027-04-01-00");
+    now = end - Seconds(60);
+    OpenWith(65, "OK");
+    now = end - Milliseconds(20);
+    Services().Resolve<IClockAdjustable>().AdjustOffsetMs += 60'000;
+    const auto isOver = [] { return Fingers::Find("This pass is over. Back to the village?"); };
+    ASSERT_TRUE(StepUntil([&] { return Record().VeskPassKey == VeskPassKey(20272) || isOver(); }));
+    EXPECT_FALSE(isOver());
+}
+
 TEST_F(SeasonPass, EndsWithItsSeason) {
     now = ClockUtils::ParsePSTToUtcTime("2027-04-01-00") - Seconds(60);
     ChangePlayer(Services().Resolve<Model::UserRecord>().Mid.ToString(),
