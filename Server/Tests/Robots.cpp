@@ -57,6 +57,22 @@ TEST_F(TimeTickets, AreAllUsedByQuickTaps) {
     LeaveScreens();
 }
 
+// The question is still open when the robot is done.
+TEST_F(TimeTickets, AreKeptByWhoeverThinksForLong) {
+    const auto count = [] { return Get<Model::FunctionalItemInventory>().TotalCount(); };
+    SendRobotTo(besideTheShip);
+    ASSERT_TRUE(TapUntil(besideTheShip, [] { return Fingers::Find("Ten minutes") != nullptr; }));
+    Touch("Ten minutes");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Too many tickets"); }));
+    const int owned = count();
+    Wait(Seconds(180));
+    Get<IClockAdjustable>().AdjustOffsetMs += 180'000;
+    Touch("OK");
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("This is done already."); }));
+    EXPECT_EQ(owned, count());
+    EXPECT_EQ("", WaitForRest());
+}
+
 // The two that each player has from the start.
 class RobotsAtWork : public LandOfABeginner {
 protected:

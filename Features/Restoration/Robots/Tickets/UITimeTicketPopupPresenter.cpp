@@ -81,6 +81,8 @@ Task<> UITimeTicketPopupPresenter::UseTimeTicketItemAsync(const FunctionalItemIn
     if (IsComplete()) co_return LeaveAlreadyCompleted();
     const Milliseconds excess = Milliseconds(info.GetDecreaseSeconds() * count) - TimeLeft();
     if (excess > Seconds::_1Minute && !co_await IfAlive(*this, AskOverUseAsync(excess))) co_return;
+    // He may have thought about it for long.
+    if (IsComplete()) co_return LeaveAlreadyCompleted();
     co_await IfAlive(*this, _servant->UseTicketAsync(info.Key, count));
     UITimeTicketItemCellPresenter& cell = *_cells[info.Key];
     cell.UpdateAmount((*_inventory)[info.Key]);
