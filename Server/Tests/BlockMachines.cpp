@@ -271,6 +271,29 @@ TEST_F(BlockMachines, AreFreeOnceAndThenForAdvertisements) {
     LeaveScreens();
 }
 
+// The machine is still open when the membership ends, and one of its draws is left.
+TEST_F(BlockMachines, GiveMembersNothingMoreOnceTheyAreNone) {
+    LoginWith([this](Saves::Player& player) {
+        auto& membership = *player.mutable_payments()->add_memberships();
+        membership.set_membershipkey("Friend");
+        membership.set_status(ProtoGameSubscriptionStatus::Active);
+        membership.set_starttime(now.GetValue());
+        membership.set_expiretime((now + Seconds(600)).GetValue());
+        membership.set_benefitexpiretime((now + Seconds(600)).GetValue());
+    });
+    Open("Lucky machine");
+    Touch("Draw");
+    ASSERT_TRUE(SeeBoxes());
+    SyntheticInput::Strike(Key::Escape);
+    ASSERT_TRUE(StepUntil([] { return !Fingers::Find("Again") && Fingers::Find("1 of 1 left today"); }));
+    Rest();
+    Wait(Seconds(660));
+    Services().Resolve<IClockAdjustable>().AdjustOffsetMs += 660'000;
+    Touch("Draw");
+    EXPECT_TRUE(Fingers::Find("2 of 2 left today")) << "They are for advertisements.";
+    LeaveScreens();
+}
+
 TEST_F(BlockMachines, BeginWithAPresent) {
     LoginWith([](Saves::Player& player) {
         auto& quests = *player.mutable_world()->mutable_questinfo();

@@ -80,6 +80,14 @@ void UISpecialBlockGachaMachineDetailPopupPresenter::HandleOnClickPickup5() {
 }
 
 Task<> UISpecialBlockGachaMachineDetailPopupPresenter::ProcessGachaPickUpAsync() {
+    const auto isFree = [this] {
+        return _x5Button->PriceModel && _x5Button->PriceModel->Type == Framework::PurchasePriceModel::PriceType::Free;
+    };
+    if (isFree()) {
+        // Draws that come with a membership may have ended with it.
+        RefreshPriceInfos();
+        if (!isFree()) co_return;
+    }
     const ButtonState state = _x5Button->FSMState();
     if (state == ButtonState::DisabledWithTimer || state == ButtonState::DisabledPrice) {
         _alert->Pop(SpecialBlockGachaMachineTextKeys::AlertNotEnoughDailyAvailableCount);
