@@ -8,6 +8,8 @@
 #include "Server/Content/GameRules.h"
 #include "Server/Players/Belongings.h"
 #include "Server/Players/Deeds.h"
+#include "Server/Players/NewPlayer.h"
+#include "Server/Players/RewardSum.h"
 #include "Server/Players/SeasonCounts.h"
 
 // What is achieved in a season, and what for good. Games know no refusal on the board, and start anew when they meet
@@ -70,6 +72,21 @@ void TakePointRewards(Caller& caller, int last, ProtoItemUpdateResult& answer) {
     answer = belongings.Changes();
 }
 
+// What was reached is not lost with its season.
+void SendUntaken(Caller& caller) {
+    const ProtoSeasonAchievementInfo& board = caller.Player.liveops().lastboard();
+    const AchievementKey key(board.achievementseasonkey());
+    const auto* season = caller.Rules.Get<Data::AchievementDataTable>().TryGetValue(key);
+    if (!season) return;
+    RewardSum untaken;
+    for (const Data::AchievementPointRewardInfo& reward : season->PointRewardInfos) {
+        const int points = static_cast<int>(reward.AchievementPoint.GetValue());
+        if (points > board.lastrewardedpointkey() && points <= board.achievementpoint())
+            untaken.Add(reward.RewardItems);
+    }
+    if (!untaken.IsEmpty()) SendMail(caller.Player, "PassOver", untaken.ToJson(), caller.Now);
+}
+
 void TakeAccountReward(Caller& caller, const std::string& key, ProtoItemUpdateResult& answer) {
     const AccountAchievementMemberKey member(key);
     const auto* achievement = caller.Rules.Get<Data::AchievementAccountTable>().TryGetValue(member);
@@ -89,6 +106,7 @@ void TakeAccountReward(Caller& caller, const std::string& key, ProtoItemUpdateRe
 void AddAchievements(CallTable& calls) {
     calls.On(Rpcs::GetSeasonAchievementInfo, [](Caller& caller, const auto&, auto& answer) {
         const ProtoSeasonAchievementInfo& board = SeasonCounts::Board(caller);
+        SendUntaken(caller);
         caller.Player.mutable_liveops()->clear_lastboard();
         answer.set_achievementpoint(board.achievementpoint());
         answer.set_lastrewardedpointkey(board.lastrewardedpointkey());

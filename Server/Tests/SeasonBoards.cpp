@@ -72,6 +72,27 @@ TEST_F(SeasonBoards, OpenOnceADayAndPayPointsAndTheBadgeOnce) {
     EXPECT_TRUE(Fingers::Find("1 badge"));
 }
 
+TEST_F(SeasonBoards, SendWhatNobodyHasTakenByMail) {
+    const std::string mid = Services().Resolve<Model::UserRecord>().Mid.ToString();
+    ChangePlayer(
+        mid, [](Saves::Player& player) { player.mutable_liveops()->mutable_board()->set_lastrewardedpointkey(300); });
+    Wait(Seconds::_1Day * 90);
+    const auto countLetters = [&] {
+        std::ptrdiff_t letters = 0;
+        ChangePlayer(mid, [&](const Saves::Player& player) {
+            letters = std::ranges::count(player.mails(), R"({"Currency":{"CostumeMileage":30,"FreeCrystal":20}})",
+                                         &Protocol::ProtoMail::rewarditemsjsonstring);
+        });
+        return letters;
+    };
+    for (int login = 0; login < 2; ++login) {
+        ASSERT_TRUE(EnterVillage());
+        EXPECT_TRUE(StepUntil([&] { return countLetters() > 0; }));
+        Rest();
+    }
+    EXPECT_EQ(1, countLetters());
+}
+
 TEST_F(SeasonBoards, OpenByTheirButtonWhenNobodyHasAnsweredAtFirst) {
     Post("/control/faults?path=GetSeasonAchievementInfo&kind=refused&status=14");
     ASSERT_TRUE(EnterVillage());
