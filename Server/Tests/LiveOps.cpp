@@ -5,6 +5,7 @@
 #include "Network/Player/DailyMissionApi.h"
 #include "Network/Player/EventApi.h"
 #include "Network/Player/SocialApi.h"
+#include "Network/Player/StoreApis.h"
 #include "Network/Player/VeskPassApi.h"
 #include "Saves.pb.h"
 #include "Server/Tests/Agreement.h"
@@ -159,6 +160,21 @@ TEST_F(LiveOps, AddUpThePointsOfTheBoard) {
     for (const auto& key : {tracks, summerClothes}) {
         EXPECT_EQ(0, game->Do(board.ReceiveSeasonAchievementPointAsync(key)).Response->deltaachievementpoint());
     }
+}
+
+TEST_F(LiveOps, PayForClothesThatWereBoughtBeforeTheirSeason) {
+    game->Do(game->Ask<IItemStoreApi>().BuyItemFromStoreAsync(
+        {{ItemStoreKey("CostumeShop"), ItemStoreSalePoolKey("Costume2005"), 1}}));
+    now = ClockUtils::ParsePSTToUtcTime("2027-04-01-00");
+    clock.Time = now;
+    auto& board = game->Ask<IAchievementApi>();
+    game->Do(board.GetSeasonAchievementInfoAsync(AchievementKey("2027Spring")));
+    const auto take = [&](const char* clothes) {
+        return game->Do(board.ReceiveSeasonAchievementPointAsync(AchievementMemberKey(clothes)))
+            .Response->deltaachievementpoint();
+    };
+    EXPECT_EQ(50, take("Wear2005"));
+    EXPECT_EQ(0, take("Wear2024"));
 }
 
 // For players whose clocks are late, and for those who have tapped at the last moment.
