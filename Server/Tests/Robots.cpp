@@ -2,7 +2,9 @@
 #include "Features/Restoration/Sites/Bubbles/ResourceSiteBubbleManager.h"
 #include "Features/Restoration/Sites/SiteCleanApiProcessor.h"
 #include "Features/VillageEdit/Editing/VillageEditModeEventBus.h"
+#include "Framework/Screens/Popups/PopupOpener.h"
 #include "Game/Openers/IVillageRoamingStartService.h"
+#include "Game/Openers/WorldEnterFlows.h"
 #include "Network/Requests/ISender.h"
 #include "Server/Tests/LandTest.h"
 #include "World/Land/SiteCleanConditionChecker.h"
@@ -154,6 +156,17 @@ TEST_F(RobotsAtWork, CanBeAddedWhenAllAreAtWork) {
     EXPECT_TRUE(StepUntil([] { return !Fingers::Find("Go there"); })) << "The list has done its work.";
     EXPECT_TRUE(IsOffered());
     Send(next);
+    EXPECT_EQ("", WaitForRest());
+}
+
+TEST_F(RobotsAtWork, CanBeVisitedFromHighAbove) {
+    Send(FindWild());
+    const Task<> up = Get<IExploreWorldEnterFlow>().EnterAsync();
+    ASSERT_TRUE(StepUntil([&] { return up.IsCompleted(); }));
+    Get<Framework::PopupOpener>().OpenAsync("UICleanRobotListPopup");
+    Touch("Go there");
+    EXPECT_TRUE(StepUntil([] { return Scenes::FindObject("SitePing"); }));
+    EXPECT_EQ(Base::GameModeKeys::MyVillage, Get<GameModeManager>().CurrentGameModeKey());
     EXPECT_EQ("", WaitForRest());
 }
 

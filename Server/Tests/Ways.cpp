@@ -15,6 +15,8 @@
 #include "Game/Openers/VillageEdit.h"
 #include "Game/Openers/VillageModes.h"
 #include "Game/Openers/WorldEnterFlows.h"
+#include "Game/Travel/Focus/SegmentHighlightService.h"
+#include "Model/Records/Buildings/SegmentRecordSet.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/WholeGameTest.h"
 #include "World/Streaming/WorldManager.h"
@@ -108,7 +110,8 @@ TEST_F(WaysToDeeds, AreOnlyOfferedWhereTheyLead) {
 
 // Whoever looks at the island from above is brought home before he builds there.
 TEST_F(WaysToDeeds, LeadHomeFromHighAbove) {
-    for (const auto& [deed, sight] : {std::pair("BuiltRoad", "Erase"), {"CityTourComplete", "Tours"}}) {
+    for (const auto& [deed, sight] :
+         {std::pair("BuiltRoad", "Erase"), {"CityTourComplete", "Tours"}, {"UserLevel", "What comes next"}}) {
         ASSERT_TRUE(GoUp());
         EXPECT_TRUE(Go({deed, ">=", "999"}));
         EXPECT_TRUE(StepUntil([&] { return Fingers::Find(sight); })) << deed;
@@ -124,6 +127,15 @@ TEST_F(WaysToDeeds, LeadHomeFromHighAbove) {
     }));
     EXPECT_TRUE(IsAmongVillages());
     EXPECT_TRUE(GoHome());
+}
+
+TEST_F(WaysToDeeds, ShowABuildingFromHighAbove) {
+    ASSERT_TRUE(GoUp());
+    const auto fountain = Services().Resolve<Model::SegmentRecordSet>().TryGetFirst(Base::BuildingKeys::CoinFountain);
+    const Task<> shown = Services().Resolve<SegmentHighlightService>().HighlightAsync(*fountain);
+    EXPECT_TRUE(StepUntil([&] { return shown.IsCompleted(); }));
+    EXPECT_TRUE(IsIn(Base::GameModeKeys::MyVillage));
+    EXPECT_EQ("", WaitForRest());
 }
 
 TEST_F(WaysToDeeds, LeadToWhatIsAskedForLastOnTheWayHome) {

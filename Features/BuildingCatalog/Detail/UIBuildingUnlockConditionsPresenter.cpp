@@ -92,8 +92,10 @@ void UIBuildingUnlockConditionsPresenter::LoadHomeLevel(Level level) {
 }
 
 Task<> UIBuildingUnlockConditionsPresenter::RaiseHomeAsync() const {
+    // This screen ends on the way home.
+    Framework::PanelStack& panels = *_panelStack;
     co_await _earthRestoreCenterPopupOpener->OpenAsync(true);
-    _panelStack->RemoveAllImmediateWithoutPersistentPanel();
+    panels.RemoveAllImmediateWithoutPersistentPanel();
 }
 
 void UIBuildingUnlockConditionsPresenter::HandleClickGoToButton() {

@@ -13,8 +13,10 @@
 namespace Nimb::Game {
 
 Task<> EarthRestoreCenterPopupOpener::OpenAsync(bool focusSegment) {
+    // From above all villages, the camera would fly to bare ground.
+    if (focusSegment) co_await _home.ReturnAsync();
     const CleanRobotRecord* robot = _cleanRobotRecordSet.TryGetCleanRobotWorkInLevelUp();
-    return robot ? OpenWorkAsync(*robot) : OpenMissionsAsync(focusSegment);
+    co_await (robot ? OpenWorkAsync(*robot) : OpenMissionsAsync(focusSegment));
 }
 
 Task<> EarthRestoreCenterPopupOpener::OpenMissionsAsync(bool focusSegment) {

@@ -4,6 +4,7 @@
 #include "Features/Restoration/Fwd.h"
 #include "Game/Flows/Fwd.h"
 #include "Game/Openers/Buildings.h"
+#include "Game/Openers/WayHome.h"
 
 namespace Nimb::Game {
 
@@ -18,13 +19,15 @@ public:
     EarthRestoreCenterPopupOpener(Framework::PopupOpener& popupOpener, const CleanRobotRecordSet& cleanRobotRecordSet,
                                   ILevelUpFlow& levelUpFlow, const IClock& clock,
                                   UITimeTicketPopupOpener& timeTicketPopupOpener,
-                                  ISegmentFocusCameraTweener& segmentFocusCameraTweener, Container& container)
+                                  ISegmentFocusCameraTweener& segmentFocusCameraTweener, IWayHome& home,
+                                  Container& container)
         : _popupOpener(popupOpener),
           _cleanRobotRecordSet(cleanRobotRecordSet),
           _levelUpFlow(levelUpFlow),
           _clock(clock),
           _timeTicketPopupOpener(timeTicketPopupOpener),
           _segmentFocusCameraTweener(segmentFocusCameraTweener),
+          _home(home),
           _container(container) {}
 
     Task<> OpenAsync(bool focusSegment) override;
@@ -39,6 +42,7 @@ private:
     const IClock& _clock;
     UITimeTicketPopupOpener& _timeTicketPopupOpener;
     ISegmentFocusCameraTweener& _segmentFocusCameraTweener;
+    IWayHome& _home;
     Container& _container;
 };
 

@@ -8,7 +8,8 @@ namespace Nimb::Game {
 
 Task<> GoToCleanRobotService::GoAsync(const CleanRobotRecord& robot) {
     const CMeter2 place = _infos.GetWorkCenterInCell(robot);
-    return _goToAndShowPingService.StartAsync(_village.ChunkMin().ToMeter() + place.ToScalar());
+    co_await _home.ReturnAsync();
+    co_await _goToAndShowPingService.StartAsync(_village.ChunkMin().ToMeter() + place.ToScalar());
 }
 
 }

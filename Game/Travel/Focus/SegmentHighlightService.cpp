@@ -9,6 +9,7 @@ namespace Nimb::Game {
 
 Task<> SegmentHighlightService::HighlightAsync(SegmentGuid segmentGuid) {
     constexpr double pause = 0.4;
+    co_await _home.ReturnAsync();
     TurnCameraTo(_segments[segmentGuid]);
     co_await Delay(pause);
     const auto segment = _segments.TryGet(segmentGuid);
