@@ -152,10 +152,24 @@ TEST_F(StoredAttractions, AreDeletedForGood) {
     EXPECT_EQ(before - 10, Pieces());
     EXPECT_FALSE(Buildings().Has(guid));
     EXPECT_FALSE(FindDrawn(guid));
-    EXPECT_EQ("", FindLeftovers(Services()));
+    EXPECT_EQ("", WaitForRest());
     Enter();
     EXPECT_EQ(before - 10, Pieces());
     EXPECT_FALSE(Buildings().Has(guid));
+}
+
+// For a few frames, the editor is still there.
+TEST_F(StoredAttractions, StayThereWhateverIsTappedOnTheWayHome) {
+    const SegmentGuid guid = FindAttraction();
+    Store(guid);
+    const Vector3 undo = Services()
+                             .Resolve<Camera>("UICamera")
+                             .WorldToScreenPoint(Scenes::FindObject("Undo")->GetTransform().Position());
+    Fingers::Tap("Save");
+    ASSERT_TRUE(StepUntil([&] { return !Buildings().Has(guid); }));
+    SyntheticInput::Tap({undo.x, undo.y});
+    ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
+    EXPECT_FALSE(FindDrawn(guid));
 }
 
 // They would be gone with it, and are worth something also when nobody stands on them.

@@ -1,6 +1,7 @@
 #include "Features/VillageEdit/Saving/VillageEditResultApplier.h"
 
 #include "Data/Texts/Keys/VillageTextKeys.h"
+#include "Framework/System/Gates/InputIgnoreFlag.h"
 #include "Game/Analytics/ContentsPlay/ContentsPlayPlugins.h"
 #include "Game/Openers/IVillageRoamingStartService.h"
 #include "Game/Popups/CommonPopupOpener.h"
@@ -41,7 +42,9 @@ Network::VillageEdit VillageEditResultApplier::Summarize() const {
 
 Task<> VillageEditResultApplier::GoHomeAsync(ContentsCustomDetailType outcome) {
     _log.Set(outcome);
-    return _roaming.StartAsync_MyVillage(false);
+    // The village is loading, and what is tapped meanwhile would change what has just been saved.
+    const Framework::InputIgnoreFlagScope ignored(_inputIgnoreFlag, *this);
+    co_await _roaming.StartAsync_MyVillage(false);
 }
 
 Task<> VillageEditResultApplier::ApplyResultAsync() {

@@ -24,7 +24,7 @@ public:
                              const IRoadModifiedChecker& roadModifiedChecker, IVillageEditRecoveryService& recovery,
                              const VillageEditResultStore& results, const TileEditResultStore& tiles,
                              CommonPopupOpener& popups, IVillageRoamingStartService& roaming,
-                             IContentsCustomDetailTypeApplier& log)
+                             IContentsCustomDetailTypeApplier& log, Framework::InputIgnoreFlag& inputIgnoreFlag)
         : _villageManagementApi(villageManagementApi),
           _transactor(transactor),
           _village(village),
@@ -35,7 +35,8 @@ public:
           _tiles(tiles),
           _popups(popups),
           _roaming(roaming),
-          _log(log) {}
+          _log(log),
+          _inputIgnoreFlag(inputIgnoreFlag) {}
 
     Task<> ApplyResultAsync() override;
     Task<bool> RevertChangesAsync() override;
@@ -57,6 +58,7 @@ private:
     CommonPopupOpener& _popups;
     IVillageRoamingStartService& _roaming;
     IContentsCustomDetailTypeApplier& _log;
+    Framework::InputIgnoreFlag& _inputIgnoreFlag;
     bool _isSent = false;
 };
 
