@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Assets/AssetCatalog.h"
+#include "Engine/Core/Log.h"
 #include "Engine/Entities/World.h"
 #include "Engine/Interface/CanvasGroup.h"
 #include "Features/Dialogues/Guides/UIContentsGuidePresenter.h"
@@ -16,6 +17,7 @@
 #include "Framework/System/SceneObjects/SceneObjectResolverRegistry.h"
 #include "Framework/System/Signals/GlobalEventBus.h"
 #include "Game/Previews/Widgets/SmallWidgets.h"
+#include "Model/Records/Pipos/PerkPipoRecordSet.h"
 #include "Model/Records/Players/AccountRecords.h"
 #include "Model/Records/Players/UnlockRecords.h"
 #include "Saves.pb.h"
@@ -24,6 +26,7 @@
 #include "World/Core/Components/StreetLife.h"
 #include "World/Graphics/PostProcess/PostProcess.h"
 #include "World/Pipos/PipoAppearanceServiceCollection.h"
+#include "World/StreetLife/Placed/PlacedPipoRepo.h"
 #include "World/StreetLife/Walkers/PipoSpawnSystem.h"
 
 namespace Nimb::Server {
@@ -81,6 +84,15 @@ protected:
         const auto& controls = *Scenes::FindObject("Controls")->GetComponent<CanvasGroup>();
         return StepUntil([&] { return controls.Alpha == (isWanted ? 1 : 0); });
     }
+    static VillagerTalkDecorator& FillStreets() {
+        VillagerTalkDecorator* streets = nullptr;
+        for (const SceneObject* root : Scenes::Active().RootObjects()) {
+            if (!streets) streets = root->GetComponentInChildren<VillagerTalkDecorator>(Inactive::Included);
+        }
+        EXPECT_TRUE(StepUntil([&] { return streets->SpawnedBubblesCount() > 0; }));
+        Step(100);
+        return *streets;
+    }
     static SceneObject* FindCopy() { return Scenes::FindObject("PipoBase_VillageInteractionObject"); }
     static float SumOfSpeeds() {
         float sum = 0;
@@ -108,24 +120,33 @@ TEST_F(ResidentsOfTheGame, TellSomethingToWhoeverTapsTheirBubble) {
     ASSERT_TRUE(StepUntil(&IsTalking));
     ASSERT_TRUE(ReadToTheEnd());
     EXPECT_EQ(1, std::ranges::count(events, PlayEventType::Home_TalkToStreetPipoCount)) << "Two taps are one.";
-    EXPECT_EQ("", FindLeftovers(Scenes::Active().GetContainer()));
+    EXPECT_EQ("", WaitForRest());
 }
 
 TEST_F(ResidentsOfTheGame, AreBackHoweverOftenTheirVillageGoesOutOfSight) {
-    VillagerTalkDecorator* streets = nullptr;
-    for (const SceneObject* root : Scenes::Active().RootObjects()) {
-        if (!streets) streets = root->GetComponentInChildren<VillagerTalkDecorator>(Inactive::Included);
-    }
-    ASSERT_TRUE(streets);
-    ASSERT_TRUE(StepUntil([&] { return streets->SpawnedBubblesCount() > 0; }));
-    Step(100);
-    const int usual = streets->SpawnedBubblesCount();
+    VillagerTalkDecorator& streets = FillStreets();
+    const int usual = streets.SpawnedBubblesCount();
     // More often than there are residents, and each time before the first of them stands there.
     for (int i = 0; i < 100; ++i) {
-        streets->Undecorate();
-        streets->Decorate();
+        streets.Undecorate();
+        streets.Decorate();
     }
-    EXPECT_TRUE(StepUntil([&] { return streets->SpawnedBubblesCount() >= usual; }));
+    EXPECT_TRUE(StepUntil([&] { return streets.SpawnedBubblesCount() >= usual; }));
+}
+
+TEST_F(ResidentsOfTheGame, WalkAboutOnlyOnce) {
+    const Log::Listener errors([](const LogLine& line) { EXPECT_GT(LogKind::Error, line.Kind) << line.Text; });
+    const VillagerTalkDecorator& streets = FillStreets();
+    const int usual = streets.SpawnedBubblesCount();
+    for (int i = 0; i < 20; ++i) {
+        // As on the way to another island.
+        Get<PlacedPipoRepo>().Clear();
+        for (const auto& pipo : Get<Model::PerkPipoRecordSet>()) {
+            Get<PlacedPipoEventBus>().OnFillPipoInShop(pipo->PerkKey());
+        }
+        Step(20);
+    }
+    EXPECT_EQ(usual, streets.SpawnedBubblesCount());
 }
 
 TEST_F(ResidentsOfTheGame, AnswerWalkersAndGoOnWithTheirLives) {
@@ -304,7 +325,7 @@ TEST_F(ResidentsOfTheGame, LeaveThePlayerWhereHeIsWhenTheirVillageIsMissing) {
     EXPECT_THROW(entry.GetResult(), FileNotFoundException);
     Step(5);
     EXPECT_TRUE(IsIn(GameModeKeys::MyVillage));
-    EXPECT_EQ("", FindLeftovers(Scenes::Active().GetContainer()));
+    EXPECT_EQ("", WaitForRest());
 }
 
 }

@@ -92,7 +92,10 @@ Task<> VillagerTalkDecorator::SpawnAsync(int count) {
 
 Task<bool> VillagerTalkDecorator::SpawnNextAsync(CancellationToken token) {
     const CellAddress home = _village->CellAddress();
-    const std::vector<PerkKey> next = _placedPipoRepo->TryPop(home, 1);
+    std::vector<PerkKey> next;
+    // A journey to another island lets everybody be chosen again who walks about here.
+    do next = _placedPipoRepo->TryPop(home, 1);
+    while (!next.empty() && _villagers.ContainsKey(next.front()));
     if (next.empty()) co_return false;
     const PerkKey perkKey = next.front();
     Subscription place([repo = Handle(_placedPipoRepo), home, perkKey] {
