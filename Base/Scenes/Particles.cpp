@@ -1,7 +1,7 @@
 #include "Base/Scenes/Particles.h"
 
 #include "Base/Types/DebugLogger.h"
-#include "Engine/Objects/SceneObject.h"
+#include "Engine/Objects/Scene.h"
 #include "Engine/Rendering/ParticleSystem.h"
 #include "Engine/Tasks/Await.h"
 
@@ -21,8 +21,11 @@ Task<> WaitUntilParticleCount0Async(ParticleSystem& particleSystem, CheckExistPa
 }
 
 Task<> WaitForDeadParticleCountAsync(ParticleSystem& particleSystem, int count) {
+    const Handle scene(&particleSystem.Owner().GetScene());
     while (particleSystem.GetTime() == 0) {
         co_await NextFrame();
+        // Whoever has waited went with it.
+        if (!scene) throw OperationCancelledException();
         if (!particleSystem.IsAlive()) throw MissingObjectException("The particle system was destroyed.");
     }
     const int start = particleSystem.ParticleCount();

@@ -101,6 +101,13 @@ TEST_F(Waits, ForParticlesThatAreDestroyed) {
     EXPECT_EQ(1, FramesUntilEnd(all));
 }
 
+TEST_F(Waits, ForParticlesEndWithTheirScene) {
+    WaitForAnyParticleDieAsync(AddParticles(3, 1));
+    Scenes::Unload();
+    Frame();
+    EXPECT_EQ("", TakeLog());
+}
+
 TEST_F(Waits, ForTweens) {
     float value = 0;
     const auto tween = [&] {
