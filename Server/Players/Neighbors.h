@@ -11,7 +11,7 @@ void Add(PlayerStore& players, int count, UtcTime now);
 // Fills the market with what they have made in the last months. Those who sell are creators.
 void PublishBlueprints(PlayerStore& players, const GameRules& rules, const Dictionary& dictionary, UtcTime now);
 // Rises with each change of the games, so that those who have played before get it, too.
-inline constexpr int MapsVersion = 4;
+inline constexpr int MapsVersion = 5;
 // Games for the square, which is empty without them. The folder holds what lies on each, and its picture. Those that
 // are there already are renewed, and keep what players think of them.
 void PublishMaps(PlayerStore& players, const FileTree& folder, const Dictionary& dictionary, UtcTime now);

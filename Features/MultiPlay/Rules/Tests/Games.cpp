@@ -1,6 +1,7 @@
 #include "Engine/Core/Tests/HeardLog.h"
 #include "Engine/Tasks/FrameTime.h"
 #include "Features/MultiPlay/Room/Countdown/PlayMapCountdownSyncBehaviour.h"
+#include "Features/MultiPlay/Room/Messages/CommunicationMessage.h"
 #include "Features/MultiPlay/Room/Messages/PlayerMessages.h"
 #include "Features/MultiPlay/Room/Things/PlayMapStockInstanceSyncBehaviour.h"
 #include "Features/MultiPlay/Room/Variables/PlayMapVariableSyncBehaviours.h"
@@ -145,6 +146,23 @@ TEST_F(TagTest, CountsNothingOnceTheTimeIsUp) {
     EXPECT_LT(80, end);
     Pass(5);
     EXPECT_EQ(end, count());
+}
+
+TEST_F(TagTest, TellsWhoeverIsAloneAndShowsNoRankings) {
+    map = Open("Tag");
+    const ThinPlayer& ann = StartPlaying();
+    const auto isTold = [&ann] {
+        return std::ranges::any_of(ann.Heard<CommunicationMessage>(), [](const auto& heard) {
+            return heard.What->Message.ends_with("Nobody else is here yet.");
+        });
+    };
+    Pass(15);
+    EXPECT_TRUE(StepUntil(isTold));
+    Pass(80);
+    EXPECT_TRUE(ann.Heard<OpenLeaderboardMessage>().empty());
+    Join("bob");
+    Pass(90);
+    EXPECT_TRUE(StepUntil([&ann] { return ann.Heard<OpenLeaderboardMessage>().size() == 1; }));
 }
 
 TEST_F(ReadyMadeGames, TellWhoeverFallsAndWhoeverStays) {
