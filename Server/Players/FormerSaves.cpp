@@ -118,12 +118,12 @@ void RenewRailwaysUnderConstruction(Saves::Player& player, const Tools& tools) {
     }
 }
 
-// They were lost with the attractions that they stood on, and went on being counted.
+// They were lost with the attractions that they stood on, and went on being counted. Those of stored ones could not be
+// reached.
 void FindLostMannequins(Saves::Player& player, const Tools& tools) {
     const ProtoVillageDetail& village = player.world().villagedetailinfo();
     std::set<std::string> known;
     for (const ProtoSegment& segment : village.segments()) known.insert(segment.segmentguidbytes());
-    for (const auto& stored : player.storage()) known.insert(stored.segmentinfo().segmentguidbytes());
     std::vector<std::string> gone;
     for (const auto& places : village.attractionmannequininfolist()) {
         if (!known.contains(places.segmentguidbytes())) gone.push_back(places.segmentguidbytes());

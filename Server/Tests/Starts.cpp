@@ -176,7 +176,7 @@ TEST_F(Starts, WithWhatTheServerBeforeThisOneSaved) {
     }
 }
 
-// Attractions were once deleted along with those that stood there.
+// Attractions were once stored and deleted along with those that stood there.
 TEST_F(Starts, WithMannequinsThatWereLost) {
     TestPlayer player = Begin("village");
     constexpr int mannequin = 325;
@@ -195,12 +195,17 @@ TEST_F(Starts, WithMannequinsThatWereLost) {
     server.reset();
     ChangePlayer(player.Mid(), [](Saves::Player& saved) {
         saved.set_version(4);
-        auto& places = *saved.mutable_world()->mutable_villagedetailinfo()->add_attractionmannequininfolist();
-        places.set_segmentguidbytes(SegmentGuid(Guid::New()).ToByteString());
-        places.add_mannequininfos()->set_mannequinblockkey(mannequin);
+        const std::string deleted = SegmentGuid(Guid::New()).ToByteString(),
+                          stored = SegmentGuid(Guid::New()).ToByteString();
+        saved.add_storage()->mutable_segmentinfo()->set_segmentguidbytes(stored);
+        for (const std::string& attraction : {deleted, stored}) {
+            auto& places = *saved.mutable_world()->mutable_villagedetailinfo()->add_attractionmannequininfolist();
+            places.set_segmentguidbytes(attraction);
+            places.add_mannequininfos()->set_mannequinblockkey(mannequin);
+        }
     });
     Start();
-    EXPECT_EQ(before + 1, count());
+    EXPECT_EQ(before + 2, count());
     EXPECT_EQ(meetings, player.Enter().villagedetailinfo().attractionmannequininfolist_size());
 }
 
