@@ -94,7 +94,7 @@ void UISomeoneVillageAttractionSendGiftPanelPresenter::ShowDailyCount() {
     const int left = _shownDailyCount = _available->DailyRemainSendingGiftAvailableCount;
     const Color color = left < 1 ? Framework::UICommonSettings::Default().NotEnoughColor : _dailyCountText->Color;
     _dailyCountText->Text = TextRepoUtils::Format(*_textRepo, AttractionTextKeys::DailyGiftCountLeftFormat,
-                                                  fmt::format("<color=#{}>{}</color>", color.ToHexRgb(), left));
+                                                  fmt::format("<color=#{}>{}</color>", color.ToHexRgb(), left), left);
 }
 
 Task<> UISomeoneVillageAttractionSendGiftPanelPresenter::LoadGiftInfoAsync(ForceUpdate forceUpdate) {
