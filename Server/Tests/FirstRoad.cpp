@@ -213,7 +213,7 @@ protected:
         }
     }
     static void WalkDown() {
-        FollowFinger("Have a look at your village from below!");
+        FollowFinger("Go down and have a look around your village!");
         ASSERT_TRUE(WaitForMode(Base::GameModeKeys::PipoControlMyVillage));
         ASSERT_TRUE(StepUntil([] {
             SyntheticInput::Strike(Key::Escape);

@@ -109,7 +109,7 @@ TEST_F(Subscriptions, CanBeHadForSomeDays) {
     Touch("60");
     Touch("Great!");
     EXPECT_EQ(crystals - 60, Crystals());
-    EXPECT_TRUE(Fingers::Find("You are a member"));
+    EXPECT_TRUE(Fingers::Find("Active now"));
     EXPECT_FALSE(Fingers::Find("60"));
     Pass(Seconds::_1Day * 7);
     EXPECT_TRUE(Fingers::Find("60"));
