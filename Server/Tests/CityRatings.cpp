@@ -174,6 +174,11 @@ protected:
         })) << button;
         Touch(button);
     }
+    // The key is still ignored while the player arrives.
+    static void PressBackKey() {
+        ASSERT_TRUE(StepUntil([] { return !Get<Framework::BackKeyIgnoreFlag>(); }));
+        SyntheticInput::Strike(Key::Escape);
+    }
     // For good.
     Mid LetOwnerQuit(int city) const {
         const Mid owner = Get<Ratings>()[CityRatingSlotIndex(city)].Mid;
@@ -201,7 +206,7 @@ TEST_F(CityRatings, LeadThroughThreeVillagesAndHome) {
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("How do you like it here?"); }));
     EXPECT_TRUE(HasPlace(GainEffectType::FootPrint));
     // In the middle of a round the player goes home, and comes back later.
-    SyntheticInput::Strike(Key::Escape);
+    PressBackKey();
     ASSERT_TRUE(StepUntil([] { return IsIn(GameModeKeys::MyVillage); }));
     EXPECT_EQ("", WaitForRest());
     OpenPanel();
@@ -274,7 +279,7 @@ TEST_F(CityRatings, AskAgainForWhateverIsLost) {
     RateHere("Face4", "Next");
     ASSERT_TRUE(wait([] { return Get<Ratings>().CurrentSlotToRate().GetValue() == 1; }));
     ASSERT_TRUE(wait([] { return Fingers::Find("How do you like it here?"); }));
-    Rest();
+    ASSERT_TRUE(wait([] { return !Get<Framework::BackKeyIgnoreFlag>(); }));
     SyntheticInput::Strike(Key::Escape);
     ASSERT_TRUE(wait([] { return IsIn(GameModeKeys::MyVillage); }));
     EXPECT_EQ("", WaitForRest());
@@ -293,7 +298,7 @@ TEST_F(CityRatings, GoOnOnceTheNetworkIsBack) {
         Touch("OK");
         ASSERT_TRUE(StepUntil([] { return Fingers::Find("How do you like it here?"); }));
         Rest();
-        SyntheticInput::Strike(Key::Escape);
+        PressBackKey();
         ASSERT_TRUE(StepUntil([] { return IsIn(GameModeKeys::MyVillage); }));
         EXPECT_EQ("", WaitForRest());
     }

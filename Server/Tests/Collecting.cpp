@@ -4,7 +4,6 @@
 #include "Features/Shop/CashShop/Purchases/CashShopPurchaseService.h"
 #include "Framework/Screens/Panels/PanelOpener.h"
 #include "Framework/Screens/Popups/PopupStack.h"
-#include "Game/Modes/Tests/GameAtRest.h"
 #include "Game/Openers/Details.h"
 #include "Game/Previews/Blocks/UIBlockItemCell.h"
 #include "Game/Rules/Collections/CollectingBookChecker.h"
@@ -39,18 +38,6 @@ protected:
     static CollectingBookGroupState StateOf(int group) {
         return Services().Resolve<CollectingBookChecker>().GetGroupState(BlockGroupKey(group));
     }
-    // Nothing of the books stays behind.
-    static void Leave() {
-        const auto& popups = Services().Resolve<Framework::PopupStack>();
-        ASSERT_TRUE(StepUntil([&] {
-            if (popups.Count() > 0) SyntheticInput::Strike(Key::Escape);
-            Rest();
-            return popups.Count() == 0;
-        }));
-        SyntheticInput::Strike(Key::Escape);
-        StepUntil([] { return FindLeftovers(Services()).empty(); });
-        EXPECT_EQ("", FindLeftovers(Services()));
-    }
 };
 
 TEST_F(Collecting, PaysOnceForAFullBook) {
@@ -63,7 +50,7 @@ TEST_F(Collecting, PaysOnceForAFullBook) {
     if (Fingers::Find("Claim")) Fingers::Tap("Claim");
     ASSERT_TRUE(StepUntil([] { return CountCrystals() == 520; }));
     EXPECT_EQ(CollectingBookGroupState::ReceivedReward, StateOf(blueRoofs));
-    Leave();
+    LeaveScreens();
     Login();
     EXPECT_EQ(520, CountCrystals());
     EXPECT_EQ(CollectingBookGroupState::ReceivedReward, StateOf(blueRoofs));
@@ -79,7 +66,7 @@ TEST_F(Collecting, ShowsInThePurseWhatABookHasPaidThoughItIsClosedByThen) {
     ASSERT_TRUE(StepUntil([] { return CountCrystals() == 520; }));
     const auto& purse = Services().Resolve<Model::DisplayRecordValue>().Crystal;
     EXPECT_TRUE(StepUntil([&] { return purse.Get().Total().GetValue() == 520; }));
-    Leave();
+    LeaveScreens();
 }
 
 TEST_F(Collecting, LeadsOverABridgeToTheBooks) {
@@ -94,7 +81,7 @@ TEST_F(Collecting, LeadsOverABridgeToTheBooks) {
     SyntheticInput::Strike(Key::Escape);
     // It had flown away.
     EXPECT_TRUE(StepUntil([&] { return seen() == 1; }));
-    Leave();
+    LeaveScreens();
     EXPECT_FALSE(Scenes::FindObject("UICollectingBookBridgePanel"));
 }
 
@@ -144,7 +131,8 @@ TEST_F(Collecting, TellsWhoeverShowsABlockThatThePlayerWentToGetIt) {
         Touch("Get more");
         ASSERT_TRUE(StepUntil([&] { return answer.IsCompleted(); }));
         EXPECT_EQ(Result::MoveAndClose, answer.GetResult());
-        Leave();
+        ASSERT_TRUE(StepUntil([] { return Services().Resolve<Framework::PanelStack>().Count() > 1; }));
+        LeaveScreens();
     }
 }
 

@@ -139,7 +139,7 @@ TEST_F(RoadOfACreator, PaysAtEachNode) {
         SyntheticInput::Strike(Key::Escape);
         Rest(60);
     }
-    EXPECT_EQ("", FindLeftovers(Services()));
+    EXPECT_EQ("", WaitForRest());
 }
 
 TEST_F(RoadOfACreator, TellsOfTheSalesThatAGradeWants) {

@@ -95,8 +95,9 @@ TEST_F(UnreadMails, AreNotAskedForBeforeTheLastRewardExpires) {
     WaitMinutes(9);
     EXPECT_EQ(0, api.Checks);
     EXPECT_EQ(Reward, Shown());
+    // Within an hour from then on, and an hour later again.
     WaitMinutes(62);
-    EXPECT_EQ(1, api.Checks);
+    EXPECT_LT(0, api.Checks);
     EXPECT_EQ(None, Shown());
 }
 
