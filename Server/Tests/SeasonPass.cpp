@@ -172,6 +172,21 @@ TEST_F(SeasonPass, SellsNothingAtThePriceOfTheLastSeason) {
     EXPECT_TRUE(Record().IsActivatedPaidVeskPass);
 }
 
+// The store is still open when the season ends.
+TEST_F(SeasonPass, IsThatOfTheNextSeasonForWhoeverPaysTooLate) {
+    now = ClockUtils::ParsePSTToUtcTime("2027-04-01-00") - Seconds(60);
+    OpenWith(65, "OK");
+    Touch("Get the pass");
+    Touch("₩9,900");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Buy"); }));
+    Pass(Seconds(130));
+    Touch("Buy");
+    Touch("Great!");
+    EXPECT_EQ(VeskPassKey(20272), Record().VeskPassKey);
+    EXPECT_TRUE(Record().IsActivatedPaidVeskPass);
+    EXPECT_FALSE(Fingers::Find("This pass is over."));
+}
+
 // The game asks as soon as its own clock says so, which is a little ahead.
 TEST_F(SeasonPass, GoesOnForWhoeverAsksAMomentTooSoon) {
     const UtcTime end = ClockUtils::ParsePSTToUtcTime("2027-04-01-00");
