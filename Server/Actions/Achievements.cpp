@@ -37,6 +37,17 @@ bool HasAchievement(const Caller& caller, const ProtoSeasonAchievementInfo& boar
            });
 }
 
+// Each piece is sold once, so that whoever has it from before could not get it any more.
+void CountOwnedClothes(Caller& caller, ProtoSeasonAchievementInfo& board) {
+    const Belongings belongings(caller);
+    for (const Data::AchievementMemberInfo& achievement : caller.Rules.Get<Data::AchievementMemberTable>().Values()) {
+        const auto& condition = achievement.PlayCondition;
+        if (!condition || condition->Key != PlayEventType::Achievement_CollectCostumeKey) continue;
+        const int owned = belongings.CountOf(COSTUME, PlayConditionUtils::GetValue1AsInt(*condition));
+        if (owned > 0) SeasonCounts::ProgressOf(board, achievement, caller.Now).set_completecount(owned);
+    }
+}
+
 void TakePoints(Caller& caller, const std::string& key, ProtoReceiveSeasonAchievementPointRes& answer) {
     const auto* achievement = caller.Rules.Get<Data::AchievementMemberTable>().TryGetValue(AchievementMemberKey(key));
     if (!achievement) throw Refusal();
@@ -105,7 +116,8 @@ void TakeAccountReward(Caller& caller, const std::string& key, ProtoItemUpdateRe
 
 void AddAchievements(CallTable& calls) {
     calls.On(Rpcs::GetSeasonAchievementInfo, [](Caller& caller, const auto&, auto& answer) {
-        const ProtoSeasonAchievementInfo& board = SeasonCounts::Board(caller);
+        ProtoSeasonAchievementInfo& board = SeasonCounts::Board(caller);
+        CountOwnedClothes(caller, board);
         SendUntaken(caller);
         caller.Player.mutable_liveops()->clear_lastboard();
         answer.set_achievementpoint(board.achievementpoint());

@@ -7,7 +7,6 @@
 #include "Saves.pb.h"
 #include "Server/Calls/CallTable.h"
 #include "Server/Content/GameRules.h"
-#include "Server/Players/Belongings.h"
 #include "Server/Players/Deeds.h"
 
 namespace Nimb::Server::SeasonCounts {
@@ -33,17 +32,6 @@ std::string SeasonAt(const Caller& caller, UtcTime time) {
     return season ? season->Key.ToString() : "";
 }
 
-// Each piece is sold once, so that whoever has it from before could not get it any more.
-void CountOwnedClothes(Caller& caller, ProtoSeasonAchievementInfo& board) {
-    const Belongings belongings(caller);
-    for (const Data::AchievementMemberInfo& achievement : caller.Rules.Get<Data::AchievementMemberTable>().Values()) {
-        const auto& condition = achievement.PlayCondition;
-        if (!condition || condition->Key != PlayEventType::Achievement_CollectCostumeKey) continue;
-        const int owned = belongings.CountOf(COSTUME, PlayConditionUtils::GetValue1AsInt(*condition));
-        if (owned > 0) ProgressOf(board, achievement, caller.Now).set_completecount(owned);
-    }
-}
-
 }
 
 ProtoSeasonAchievementInfo& Board(Caller& caller) {
@@ -53,7 +41,6 @@ ProtoSeasonAchievementInfo& Board(Caller& caller) {
     if (board.achievementseasonkey() != season) {
         *saved.mutable_lastboard() = std::exchange(board, {});
         board.set_achievementseasonkey(season);
-        if (!season.empty()) CountOwnedClothes(caller, board);
     }
     return board;
 }

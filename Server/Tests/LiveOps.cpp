@@ -32,6 +32,10 @@ protected:
         return gifts;
     }
     std::size_t CountMails() const { return GiftsByMail().size(); }
+    void BuyClothes(const char* piece) {
+        game->Do(game->Ask<IItemStoreApi>().BuyItemFromStoreAsync(
+            {{ItemStoreKey("CostumeShop"), ItemStoreSalePoolKey(piece), 1}}));
+    }
     void EarnForPass(int exp) {
         Change([exp](Saves::Player& player) { player.mutable_veskpass()->set_veskpassexp(exp); });
     }
@@ -162,13 +166,18 @@ TEST_F(LiveOps, AddUpThePointsOfTheBoard) {
     }
 }
 
+// The board has begun already.
 TEST_F(LiveOps, PayForClothesThatWereBoughtBeforeTheirSeason) {
-    game->Do(game->Ask<IItemStoreApi>().BuyItemFromStoreAsync(
-        {{ItemStoreKey("CostumeShop"), ItemStoreSalePoolKey("Costume2005"), 1}}));
+    BuyClothes("Costume2005");
     now = ClockUtils::ParsePSTToUtcTime("2027-04-01-00");
     clock.Time = now;
+    const AchievementKey spring("2027Spring");
+    Change([&](Saves::Player& player) {
+        player.mutable_liveops()->mutable_board()->Clear();
+        player.mutable_liveops()->mutable_board()->set_achievementseasonkey(spring.ToString());
+    });
     auto& board = game->Ask<IAchievementApi>();
-    game->Do(board.GetSeasonAchievementInfoAsync(AchievementKey("2027Spring")));
+    game->Do(board.GetSeasonAchievementInfoAsync(spring));
     const auto take = [&](const char* clothes) {
         return game->Do(board.ReceiveSeasonAchievementPointAsync(AchievementMemberKey(clothes)))
             .Response->deltaachievementpoint();
