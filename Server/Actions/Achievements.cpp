@@ -8,8 +8,6 @@
 #include "Server/Content/GameRules.h"
 #include "Server/Players/Belongings.h"
 #include "Server/Players/Deeds.h"
-#include "Server/Players/NewPlayer.h"
-#include "Server/Players/RewardSum.h"
 #include "Server/Players/SeasonCounts.h"
 
 // What is achieved in a season, and what for good. Games know no refusal on the board, and start anew when they meet
@@ -19,23 +17,6 @@ namespace Nimb::Server {
 using namespace Protocol;
 
 namespace {
-
-// Whatever else achievements ask for, only the client knows.
-bool IsDone(const Data::AchievementMemberInfo& achievement, const ProtoSeasonAchievementProgressInfo& progress) {
-    const auto& condition = achievement.PlayCondition;
-    return condition && (!PlayConditionTypeUtils::IsAchievementCollecting(condition->Key) ||
-                         progress.completecount() >= condition->NeedValueAsInt());
-}
-
-// Between the seasons there are none.
-bool HasAchievement(const Caller& caller, const ProtoSeasonAchievementInfo& board, const AchievementMemberKey& key) {
-    const auto& pages = caller.Rules.Get<Data::AchievementGroupTable>();
-    const auto* season =
-        caller.Rules.Get<Data::AchievementDataTable>().TryGetValue(AchievementKey(board.achievementseasonkey()));
-    return season && std::ranges::any_of(season->GroupKeys, [&](const AchievementGroupKey& page) {
-               return pages[page].Find(key) != nullptr;
-           });
-}
 
 // Each piece is sold once, so that whoever has it from before could not get it any more.
 void CountOwnedClothes(Caller& caller, ProtoSeasonAchievementInfo& board) {
@@ -53,9 +34,7 @@ void TakePoints(Caller& caller, const std::string& key, ProtoReceiveSeasonAchiev
     if (!achievement) throw Refusal();
     const auto [board, time] = SeasonCounts::FindClaimed(caller);
     ProtoSeasonAchievementProgressInfo& progress = SeasonCounts::ProgressOf(board, *achievement, time);
-    const bool isWaiting = HasAchievement(caller, board, achievement->Key) && !progress.havereceivepoint() &&
-                           IsDone(*achievement, progress);
-    if (isWaiting) {
+    if (SeasonCounts::IsWaiting(caller, board, *achievement, progress)) {
         const int points = static_cast<int>(achievement->RewardAchievementPoint.GetValue());
         progress.set_havereceivepoint(true);
         progress.set_lastupdatetime(time.GetValue());
@@ -83,21 +62,6 @@ void TakePointRewards(Caller& caller, int last, ProtoItemUpdateResult& answer) {
     answer = belongings.Changes();
 }
 
-// What was reached is not lost with its season.
-void SendUntaken(Caller& caller) {
-    const ProtoSeasonAchievementInfo& board = caller.Player.liveops().lastboard();
-    const AchievementKey key(board.achievementseasonkey());
-    const auto* season = caller.Rules.Get<Data::AchievementDataTable>().TryGetValue(key);
-    if (!season) return;
-    RewardSum untaken;
-    for (const Data::AchievementPointRewardInfo& reward : season->PointRewardInfos) {
-        const int points = static_cast<int>(reward.AchievementPoint.GetValue());
-        if (points > board.lastrewardedpointkey() && points <= board.achievementpoint())
-            untaken.Add(reward.RewardItems);
-    }
-    if (!untaken.IsEmpty()) SendMail(caller.Player, "PassOver", untaken.ToJson(), caller.Now);
-}
-
 void TakeAccountReward(Caller& caller, const std::string& key, ProtoItemUpdateResult& answer) {
     const AccountAchievementMemberKey member(key);
     const auto* achievement = caller.Rules.Get<Data::AchievementAccountTable>().TryGetValue(member);
@@ -118,8 +82,7 @@ void AddAchievements(CallTable& calls) {
     calls.On(Rpcs::GetSeasonAchievementInfo, [](Caller& caller, const auto&, auto& answer) {
         ProtoSeasonAchievementInfo& board = SeasonCounts::Board(caller);
         CountOwnedClothes(caller, board);
-        SendUntaken(caller);
-        caller.Player.mutable_liveops()->clear_lastboard();
+        SeasonCounts::EndLastBoard(caller);
         answer.set_achievementpoint(board.achievementpoint());
         answer.set_lastrewardedpointkey(board.lastrewardedpointkey());
         *answer.mutable_progresslist() = board.progresslist();

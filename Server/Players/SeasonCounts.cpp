@@ -8,6 +8,8 @@
 #include "Server/Calls/CallTable.h"
 #include "Server/Content/GameRules.h"
 #include "Server/Players/Deeds.h"
+#include "Server/Players/NewPlayer.h"
+#include "Server/Players/RewardSum.h"
 
 namespace Nimb::Server::SeasonCounts {
 
@@ -32,17 +34,51 @@ std::string SeasonAt(const Caller& caller, UtcTime time) {
     return season ? season->Key.ToString() : "";
 }
 
+// The last second before the next season belongs to none.
+std::string CurrentSeason(const Caller& caller) {
+    std::string season;
+    Deeds::FindRightMoment(caller.Now, [&](UtcTime time) { return !(season = SeasonAt(caller, time)).empty(); });
+    return season;
+}
+
+// With those of what was done and never claimed.
+int CountPoints(Caller& caller, ProtoSeasonAchievementInfo& board) {
+    int points = board.achievementpoint();
+    const auto& achievements = caller.Rules.Get<Data::AchievementMemberTable>();
+    for (const ProtoSeasonAchievementProgressInfo& counted : board.progresslist()) {
+        const auto* achievement = achievements.TryGetValue(AchievementMemberKey(counted.achievementmemberkey()));
+        if (achievement && IsWaiting(caller, board, *achievement, ProgressOf(board, *achievement, caller.Now)))
+            points += static_cast<int>(achievement->RewardAchievementPoint.GetValue());
+    }
+    return points;
+}
+
 }
 
 ProtoSeasonAchievementInfo& Board(Caller& caller) {
     Saves::LiveOps& saved = *caller.Player.mutable_liveops();
     ProtoSeasonAchievementInfo& board = *saved.mutable_board();
-    const std::string season = SeasonAt(caller, caller.Now);
+    const std::string season = CurrentSeason(caller);
     if (board.achievementseasonkey() != season) {
+        EndLastBoard(caller);
         *saved.mutable_lastboard() = std::exchange(board, {});
         board.set_achievementseasonkey(season);
     }
     return board;
+}
+
+void EndLastBoard(Caller& caller) {
+    ProtoSeasonAchievementInfo board = std::exchange(*caller.Player.mutable_liveops()->mutable_lastboard(), {});
+    const AchievementKey key(board.achievementseasonkey());
+    const auto* season = caller.Rules.Get<Data::AchievementDataTable>().TryGetValue(key);
+    if (!season) return;
+    const int reached = CountPoints(caller, board);
+    RewardSum untaken;
+    for (const Data::AchievementPointRewardInfo& reward : season->PointRewardInfos) {
+        const auto points = reward.AchievementPoint.GetValue();
+        if (points > board.lastrewardedpointkey() && points <= reached) untaken.Add(reward.RewardItems);
+    }
+    if (!untaken.IsEmpty()) SendMail(caller.Player, "PassOver", untaken.ToJson(), caller.Now);
 }
 
 Claimed FindClaimed(Caller& caller) {
@@ -62,6 +98,21 @@ ProtoSeasonAchievementProgressInfo& ProgressOf(ProtoSeasonAchievementInfo& board
     if (Deeds::IsCountedAnew({ResetOf(achievement), 0}, progress.lastupdatetime(), now)) progress.Clear();
     progress.set_achievementmemberkey(key);
     return progress;
+}
+
+bool IsWaiting(const Caller& caller, const ProtoSeasonAchievementInfo& board,
+               const Data::AchievementMemberInfo& achievement, const ProtoSeasonAchievementProgressInfo& progress) {
+    const auto& condition = achievement.PlayCondition;
+    if (!condition || progress.havereceivepoint()) return false;
+    const bool isCounted = PlayConditionTypeUtils::IsAchievementCollecting(condition->Key);
+    if (isCounted && progress.completecount() < condition->NeedValueAsInt()) return false;
+    // Between the seasons there are none.
+    const auto& pages = caller.Rules.Get<Data::AchievementGroupTable>();
+    const auto* season =
+        caller.Rules.Get<Data::AchievementDataTable>().TryGetValue(AchievementKey(board.achievementseasonkey()));
+    return season && std::ranges::any_of(season->GroupKeys, [&](const AchievementGroupKey& page) {
+               return pages[page].Find(achievement.Key) != nullptr;
+           });
 }
 
 void Add(Caller& caller, PlayEventType deed, int amount, const std::string& about) {

@@ -186,6 +186,35 @@ TEST_F(LiveOps, PayForClothesThatWereBoughtBeforeTheirSeason) {
     EXPECT_EQ(0, take("Wear2024"));
 }
 
+// He played on as the first season ended, up to its last moment, and was away when the second one did.
+TEST_F(LiveOps, SendWhatIsLeftOnEachBoard) {
+    const auto reach = [this](int points, int taken) {
+        Change([=](Saves::Player& player) {
+            auto& board = *player.mutable_liveops()->mutable_board();
+            board.set_achievementpoint(points);
+            board.set_lastrewardedpointkey(taken);
+        });
+    };
+    BuyClothes("Costume2005");
+    reach(299, 0);
+    now = ClockUtils::ParsePSTToUtcTime("2027-04-01-00") - Milliseconds(500);
+    clock.Time = now;
+    BuyClothes("Costume2010");
+    Wait(Seconds(1));
+    BuyClothes("Costume2012");
+    // The second piece brings fifty more, which he has not taken, and the third one is for the summer.
+    reach(550, 300);
+    const std::size_t before = CountMails();
+    Wait(Seconds::_1Day * 100);
+    for (int login = 0; login < 2; ++login) {
+        game->Do(game->Ask<IAchievementApi>().GetSeasonAchievementInfoAsync(AchievementKey("2027Summer")));
+        const std::vector<std::string> gifts = GiftsByMail();
+        ASSERT_EQ(before + 2, gifts.size());
+        EXPECT_EQ(R"({"Currency":{"BlockPiece":300}})", gifts[before]);
+        EXPECT_EQ(R"({"Currency":{"FreeCrystal":20}})", gifts.back());
+    }
+}
+
 // For players whose clocks are late, and for those who have tapped at the last moment.
 TEST_F(LiveOps, PayForTheBoardAMinuteLonger) {
     const AchievementKey winterBoard("2027Winter"), springBoard("2027Spring");

@@ -80,7 +80,8 @@ TEST_F(SeasonBoards, SendWhatNobodyHasTakenByMail) {
     const auto countLetters = [&] {
         std::ptrdiff_t letters = 0;
         ChangePlayer(mid, [&](const Saves::Player& player) {
-            letters = std::ranges::count(player.mails(), R"({"Currency":{"CostumeMileage":30,"FreeCrystal":20}})",
+            letters = std::ranges::count(player.mails(),
+                                         R"({"Badge":[["20271"]],"Currency":{"CostumeMileage":30,"FreeCrystal":20}})",
                                          &Protocol::ProtoMail::rewarditemsjsonstring);
         });
         return letters;
