@@ -207,6 +207,7 @@ TEST_F(LiveOps, SendWhatIsLeftOnEachBoard) {
     const std::size_t before = CountMails();
     Wait(Seconds::_1Day * 100);
     for (int login = 0; login < 2; ++login) {
+        Wait(Seconds(1));
         game->Do(game->Ask<IAchievementApi>().GetSeasonAchievementInfoAsync(AchievementKey("2027Summer")));
         const std::vector<std::string> gifts = GiftsByMail();
         ASSERT_EQ(before + 2, gifts.size());
