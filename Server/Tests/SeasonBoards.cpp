@@ -134,7 +134,8 @@ TEST_F(SeasonBoards, PayAllThatIsReachedAtOnceAndEndWithTheirSeason) {
     // The board is still open.
     Wait(Seconds(62));
     Services().Resolve<IClockAdjustable>().AdjustOffsetMs += 62'000;
-    ASSERT_TRUE(StepUntil([] { return Fingers::Find("The season is over."); }));
+    ASSERT_TRUE(StepUntil(
+        [] { return Fingers::Find("The season is over. Rewards that you have not taken will come by mail."); }));
     Touch("OK");
     EXPECT_EQ("", WaitForRest());
     auto& button = *Scenes::FindObject("UIAchievementButton")->GetComponentInChildren<Button>();
