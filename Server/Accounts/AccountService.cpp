@@ -69,8 +69,8 @@ std::string AccountService::Login(std::string_view text) {
 std::string AccountService::Refresh(std::string_view text) {
     const auto request = Json::Read<LoginRequest>(text);
     // New guests may take their time before they have a village.
-    if (_credentials.IsRefreshToken(request.mid, request.refresh_token, true)) return LoginAnswer(request.mid, "");
-    if (!_credentials.IsRefreshToken(request.mid, request.refresh_token, false)) return CodeAnswer(wrongRefreshToken);
+    if (_credentials.IsGuestRefreshToken(request.mid, request.refresh_token)) return LoginAnswer(request.mid, "");
+    if (!_credentials.IsRefreshToken(request.mid, request.refresh_token)) return CodeAnswer(wrongRefreshToken);
     // Another device may have deleted the account.
     const bool isGone = _players.Load(request.mid).empty() && _emails.EmailOf(request.mid).empty();
     return isGone ? CodeAnswer(wrongRefreshToken) : LoginAnswer(request.mid, "");
@@ -125,8 +125,9 @@ std::string AccountService::LoginAnswer(const std::string& mid, std::string_view
     return fmt::format(R"({{"code":20000,"refresh_token":"{}","game_access_token":"{}","trelm_access_token":"{}",)"
                        R"("member":{{"mid":"{}","name":"","pic":"","email":{}}},"link_status":{{"guest":{}}},)"
                        R"("guest_secret":"{}","is_join":{}}})",
-                       _credentials.RefreshToken(mid, email.empty()), _credentials.GameToken(mid),
-                       _credentials.ServiceToken(mid, expiry), mid, Quoted(email), email.empty(), guestSecret, isNew);
+                       email.empty() ? _credentials.GuestRefreshToken(mid) : _credentials.RefreshToken(mid),
+                       _credentials.GameToken(mid), _credentials.ServiceToken(mid, expiry), mid, Quoted(email),
+                       email.empty(), guestSecret, isNew);
 }
 
 std::string AccountService::Metadata(const Addresses& addresses, std::int64_t maintenanceEndSeconds) {

@@ -92,8 +92,12 @@ bool Credentials::IsOrder(std::string_view order, std::string_view signature) co
     return AreSame(SignOrder(order), signature);
 }
 
-bool Credentials::IsRefreshToken(std::string_view mid, std::string_view token, bool isGuest) const {
-    return AreSame(RefreshToken(mid, isGuest), token);
+bool Credentials::IsRefreshToken(std::string_view mid, std::string_view token) const {
+    return AreSame(RefreshToken(mid), token);
+}
+
+bool Credentials::IsGuestRefreshToken(std::string_view mid, std::string_view token) const {
+    return AreSame(GuestRefreshToken(mid), token);
 }
 
 bool Credentials::IsGameToken(std::string_view mid, std::string_view authorization) const {

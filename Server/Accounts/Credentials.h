@@ -16,9 +16,8 @@ public:
     static std::string NewKey();
 
     std::string GuestSecret(std::string_view mid) const { return Seal("guest", mid); }
-    std::string RefreshToken(std::string_view mid, bool isGuest) const {
-        return Seal(isGuest ? "visitor" : "refresh", mid);
-    }
+    std::string RefreshToken(std::string_view mid) const { return Seal("refresh", mid); }
+    std::string GuestRefreshToken(std::string_view mid) const { return Seal("visitor", mid); }
     std::string GameToken(std::string_view mid) const { return Seal("game", mid); }
     // A signed web token, which the client reads the end of its session from.
     std::string ServiceToken(std::string_view mid, std::int64_t expirySeconds) const;
@@ -27,7 +26,8 @@ public:
     std::optional<std::string> PlayerOf(std::string_view serviceToken, std::int64_t nowSeconds) const;
     // The player who holds the secret, if it is sound.
     std::optional<std::string> GuestOf(std::string_view secret) const;
-    bool IsRefreshToken(std::string_view mid, std::string_view token, bool isGuest) const;
+    bool IsRefreshToken(std::string_view mid, std::string_view token) const;
+    bool IsGuestRefreshToken(std::string_view mid, std::string_view token) const;
     // Of what was paid in the store.
     std::string SignOrder(std::string_view order) const;
     bool IsOrder(std::string_view order, std::string_view signature) const;
