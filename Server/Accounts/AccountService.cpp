@@ -96,11 +96,11 @@ std::string AccountService::Join(std::string_view text) {
         return CodeAnswer(wrongEmail);
     }
     const auto guest = _credentials.PlayerOf(request.token, _clock().GetValue() / 1000);
-    const std::string mid = guest ? *guest : _players.NewMid();
+    const auto known = _emails.Find(request.email, request.password);
     // The first answer may have got lost.
-    const bool isHis = _emails.Find(request.email, request.password) == mid;
-    return isHis || _emails.Add(request.email, request.password, mid) ? LoginAnswer(mid, "", true)
-                                                                      : CodeAnswer(wrongEmail);
+    if (known && known == guest.value_or(*known)) return LoginAnswer(*known, "", true);
+    const std::string mid = guest ? *guest : _players.NewMid();
+    return _emails.Add(request.email, request.password, mid) ? LoginAnswer(mid, "", true) : CodeAnswer(wrongEmail);
 }
 
 std::string AccountService::Delete(std::string_view text) {

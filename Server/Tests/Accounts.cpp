@@ -67,8 +67,13 @@ TEST_F(Accounts, GrowFromGuestsToOwnersOfAnAddress) {
     const std::string joined = ask("join", "long enough", token);
     EXPECT_EQ(TextIn(guest, "mid"), TextIn(joined, "mid"));
     EXPECT_THAT(joined, HasSubstr(R"("email":"ann@example.com"},"link_status":{"guest":false})"));
-    EXPECT_EQ(joined, ask("join", "long enough", token)) << "The first answer may get lost.";
-    EXPECT_EQ(R"({"code":40106})", ask("join", "long enough"));
+    for (const std::string& again : {token, std::string()}) {
+        EXPECT_EQ(TextIn(joined, "mid"), TextIn(ask("join", "long enough", again), "mid"))
+            << "The first answer may get lost.";
+        EXPECT_EQ(R"({"code":40106})", ask("join", "wrong guess", again));
+    }
+    const std::string somebodyElse = TextIn(Post("/v3/login"), "trelm_access_token");
+    EXPECT_EQ(R"({"code":40106})", ask("join", "long enough", somebodyElse)) << "He has a village of his own.";
     Restart();
     EXPECT_EQ(TextIn(guest, "mid"), TextIn(ask("login", "long enough"), "mid"));
     EXPECT_EQ(R"({"code":40101})", ask("login", "wrong guess"));
