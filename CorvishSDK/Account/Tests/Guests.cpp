@@ -46,6 +46,11 @@ TEST_F(GuestTest, EitherCopyIsEnough) {
     EXPECT_EQ("s7", SecretAfterRestart());
     EXPECT_TRUE(std::filesystem::exists(file.string() + ".damaged1"));
 
+    // One that cannot be read.
+    std::filesystem::remove(file);
+    std::filesystem::create_directory(file);
+    EXPECT_EQ("s7", SecretAfterRestart());
+
     // A file that cannot even be looked at.
     std::filesystem::remove(file);
     std::filesystem::create_symlink(file, file);
