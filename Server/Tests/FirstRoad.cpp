@@ -120,8 +120,10 @@ TEST_F(FirstRoad, CanBeSeenAgainFromTheVillage) {
     } moments[] = {{"while building",
                     [] {
                         Rest();
+                        PutStep();
                         SyntheticInput::Strike(Key::Escape);
                         ASSERT_TRUE(StepUntil([] { return Fingers::Find("Leave the practice?"); }));
+                        EXPECT_FALSE(Fingers::Find("Saved"));
                         Touch("Cancel");
                         Rest();
                         EXPECT_TRUE(IsBuilding());

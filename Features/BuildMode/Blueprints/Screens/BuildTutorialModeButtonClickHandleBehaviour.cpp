@@ -66,7 +66,8 @@ Task<bool> BuildTutorialModeButtonClickHandleBehaviour::AskSaveAndExitAsync() {
         _alert->Pop(BuildModeTextKeys::FailedToSaveTitle);
         co_return false;
     }
-    if (isEdited) _alert->Pop(BuildModeTextKeys::AffirmSaveSuccess);
+    // Of what is built for practice, nothing is kept.
+    if (isEdited && structure == _inputModel->Structure) _alert->Pop(BuildModeTextKeys::AffirmSaveSuccess);
     Tell(isEdited ? ContentsCustomDetailType::Save : ContentsCustomDetailType::NotEdit);
     if (_gameModeExit) _gameModeExit->RequestExit();
     co_return true;
