@@ -96,7 +96,7 @@ ScreenPart ConstructRewards(const char* name) {
               Fields("@", R"(,"_effectCatalog":"BuildModeBlockPlaceEffectCatalog")"));
     ScreenPart exp = Counter("Exp", "Icon_Misc_VeskMasterExp", 382);
     exp.Add(GainsPlace())
-        .Add(Gain(blue))
+        .Add(Gain(orange))
         .With("UIElementAmount", R"({"Text":"@/Amount"})")
         .With("SimpleFSMController", TwoStates({"@:SimpleFSMSetActive"}))
         .With("SimpleFSMSetActive", R"({"_target":"@","StateDefs":[{"Active":true},{"Active":false}]})")
