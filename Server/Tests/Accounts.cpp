@@ -6,6 +6,7 @@
 
 #include "Protocol/Services/UserService.pb.h"
 #include "Saves.pb.h"
+#include "Server/Accounts/Credentials.h"
 #include "Server/Players/PlayerStore.h"
 #include "Server/Tests/ServerTest.h"
 
@@ -46,14 +47,19 @@ TEST_F(Accounts, FindTheSameGuestAgain) {
 }
 
 TEST_F(Accounts, RenewTokensOnlyForTheirOwner) {
-    const std::string login = Post("/v3/login");
-    const auto refresh = [&](const std::string& mid) {
-        return Post("/v3/refresh",
-                    fmt::format(R"({{"mid":"{}","refresh_token":"{}"}})", mid, TextIn(login, "refresh_token")));
+    const std::string login = Post("/v3/login"), mid = TextIn(login, "mid");
+    const auto refresh = [&](const std::string& owner, const std::string& token) {
+        return Post("/v3/refresh", fmt::format(R"({{"mid":"{}","refresh_token":"{}"}})", owner, token));
     };
-    EXPECT_EQ(TextIn(login, "game_access_token"), TextIn(refresh(TextIn(login, "mid")), "game_access_token"))
+    const std::string token = TextIn(login, "refresh_token");
+    EXPECT_EQ(TextIn(login, "game_access_token"), TextIn(refresh(mid, token), "game_access_token"))
         << "He has no village yet.";
-    EXPECT_EQ(R"({"code":40004})", refresh("999"));
+    EXPECT_EQ(R"({"code":40004})", refresh("999", token));
+
+    Register(login);
+    const Credentials credentials(PlayerStore(folder / "players.db", {}).Setting("key", nullptr));
+    EXPECT_THAT(refresh(mid, credentials.RefreshToken(mid)), HasSubstr("20000"))
+        << "Guests once had the same kind as members.";
 }
 
 TEST_F(Accounts, GrowFromGuestsToOwnersOfAnAddress) {
