@@ -1,83 +1,62 @@
 #include "Server/Players/Moments.h"
 
+#include <google/protobuf/descriptor.h>
+
 #include <algorithm>
+#include <array>
 
 #include "Saves.pb.h"
 
 namespace Nimb::Server::Moments {
 
-using namespace Protocol;
+using namespace google::protobuf;
 
 namespace {
 
 // What belongs to the next day is written down a minute early.
 constexpr Seconds tolerance{60};
 
-template <class Message>
-using Getter = std::int64_t (Message::*)() const;
-template <class Message>
-using Setter = void (Message::*)(std::int64_t);
+// Rightly ahead. A deal that is bought again too early begins with the end of the first.
+constexpr std::array<std::string_view, 6> ends{"BenefitExpireTime",  "CompleteTimeMilliSec", "ExpireTime",
+                                               "ExpireTimeMilliSec", "ExpireUnixTime",       "PurchaseTimeMilliSec"};
 
-class Past {
-public:
-    explicit Past(UtcTime now) : _now(now.GetValue()), _latest((now + tolerance).GetValue()) {}
+// Messages name their times so: "LastGachaTime", "FirstDayMilliSec", "LastHelpSkip".
+bool IsOfDeed(const FieldDescriptor& field) {
+    const std::string_view name = field.name();
+    const auto has = [&](std::string_view part) { return name.find(part) != std::string_view::npos; };
+    return field.cpp_type() == FieldDescriptor::CPPTYPE_INT64 && !field.is_repeated() &&
+           (has("Time") || has("MilliSec") || has("Last")) && std::ranges::find(ends, name) == ends.end();
+}
 
-    std::int64_t Of(std::int64_t time) const { return time > _latest ? _now : time; }
-    template <class Message>
-    void Settle(Message& message, Getter<Message> get, Setter<Message> set) const {
-        if ((message.*get)() > _latest) (message.*set)(_now);
+void Settle(Message& message, UtcTime now) {
+    const Reflection& reflection = *message.GetReflection();
+    std::vector<const FieldDescriptor*> fields;
+    reflection.ListFields(message, &fields);
+    for (const FieldDescriptor* field : fields) {
+        if (IsOfDeed(*field) && UtcTime(reflection.GetInt64(message, field)) > now + tolerance) {
+            reflection.SetInt64(&message, field, now.GetValue());
+        }
+        if (field->cpp_type() != FieldDescriptor::CPPTYPE_MESSAGE || field->is_map()) continue;
+        const bool isList = field->is_repeated();
+        const int count = isList ? reflection.FieldSize(message, field) : 1;
+        for (int i = 0; i < count; ++i) {
+            Settle(isList ? *reflection.MutableRepeatedMessage(&message, field, i)
+                          : *reflection.MutableMessage(&message, field),
+                   now);
+        }
     }
-    template <class Messages, class Message = typename Messages::value_type>
-    void SettleAll(Messages& messages, Getter<Message> get, Setter<Message> set) const {
-        for (Message& message : messages) Settle(message, get, set);
-    }
-    // It goes on for as long as it would have taken.
-    void Settle(ProtoCleanRobot& robot) const {
-        const std::int64_t ahead = robot.starttimemillisec() - Of(robot.starttimemillisec());
-        robot.set_starttimemillisec(robot.starttimemillisec() - ahead);
-        robot.set_completetimemillisec(robot.completetimemillisec() - ahead);
-    }
-
-private:
-    std::int64_t _now, _latest;
-};
+}
 
 }
 
 void LeaveTheFuture(Saves::Player& player, UtcTime now) {
-    using Player = Saves::Player;
-    const Past past(now);
-    for (ProtoCleanRobot& robot : *player.mutable_world()->mutable_cleanrobots()) past.Settle(robot);
-    for (std::int64_t& time : *player.mutable_gifttimes()) time = past.Of(time);
-    past.SettleAll(*player.mutable_world()->mutable_timecurrencyinfos(), &ProtoTimeCurrencyInfo::lastupdatetimemillisec,
-                   &ProtoTimeCurrencyInfo::set_lastupdatetimemillisec);
-    past.SettleAll(*player.mutable_purchases(), &ProtoItemStoreLimitedBuyLog::buyunixtimemillisec,
-                   &ProtoItemStoreLimitedBuyLog::set_buyunixtimemillisec);
-    past.SettleAll(*player.mutable_packagepurchases(), &ProtoPackagePurchaseInfo::lastpurchasetimemillisec,
-                   &ProtoPackagePurchaseInfo::set_lastpurchasetimemillisec);
-    past.SettleAll(*player.mutable_payments()->mutable_deals(),
-                   &ProtoPeriodicPurchaseInfo::lastdailyrewardreceivedtimemillisec,
-                   &ProtoPeriodicPurchaseInfo::set_lastdailyrewardreceivedtimemillisec);
-    past.SettleAll(*player.mutable_blockmachines(), &ProtoGachaSpecialBlockMachineInfo::lastgachatime,
-                   &ProtoGachaSpecialBlockMachineInfo::set_lastgachatime);
-    past.SettleAll(*player.mutable_liveops()->mutable_attendances(), &ProtoAttendanceEventInfo::lastattendancetime,
-                   &ProtoAttendanceEventInfo::set_lastattendancetime);
-    for (auto* encounters : {player.mutable_visits(), player.mutable_likes()}) {
-        past.SettleAll(*encounters, &Saves::Encounter::timemillisec, &Saves::Encounter::set_timemillisec);
+    // Robots go on for as long as they would have.
+    for (Protocol::ProtoCleanRobot& robot : *player.mutable_world()->mutable_cleanrobots()) {
+        const Milliseconds ahead = UtcTime(robot.starttimemillisec()) - now;
+        if (ahead > tolerance) robot.set_completetimemillisec(robot.completetimemillisec() - ahead.GetValue());
     }
-    past.SettleAll(*player.mutable_sociallog(), &ProtoSocialLog2::createunixtime, &ProtoSocialLog2::set_createunixtime);
-    past.Settle(*player.mutable_misc(), &ProtoMiscInfos::lastresidencecollecttimemillisec,
-                &ProtoMiscInfos::set_lastresidencecollecttimemillisec);
-    past.Settle(*player.mutable_dailymissions(), &ProtoGetDailyMission3InfoRes::createunixtimemillisec,
-                &ProtoGetDailyMission3InfoRes::set_createunixtimemillisec);
-    past.Settle(*player.mutable_ratings(), &ProtoGetCityRatingInfos2Res::lastresettime,
-                &ProtoGetCityRatingInfos2Res::set_lastresettime);
-    past.Settle(*player.mutable_otherplayers(), &Saves::OtherPlayers::tourofferstimemillisec,
-                &Saves::OtherPlayers::set_tourofferstimemillisec);
-    past.Settle(*player.mutable_mail(), &Saves::Mail::lastadvertisementmillisec,
-                &Saves::Mail::set_lastadvertisementmillisec);
-    past.Settle(player, &Player::lasthelpskip, &Player::set_lasthelpskip);
-    past.Settle(player, &Player::lasttimecurrencypurchase, &Player::set_lasttimecurrencypurchase);
+    for (std::int64_t& time : *player.mutable_gifttimes()) time = std::min(time, now.GetValue());
+    Settle(player, now);
 }
 
 }

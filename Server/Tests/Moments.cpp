@@ -45,6 +45,27 @@ TEST_F(MomentsAhead, AreNotWaitedFor) {
     EXPECT_TRUE(CollectsFromFountain());
 }
 
+// Shops that have yet to begin produce nothing there, and a membership that has yet to begin is none.
+TEST_F(MomentsAhead, AreNotToldToGames) {
+    const auto shop = [&] {
+        return player.Call(Rpcs::GetShopPipoSlotAndProductionInfoList).segmentproductioninfolist(0);
+    };
+    ProtoAllCollectProfitFromShopSegmentReq collect;
+    collect.add_segmentguidbyteslist(shop().segmentguidbytes());
+    player.Call(Rpcs::AllCollectProfitFromShopSegment, collect);
+    const std::int64_t end = now.AddDays(30).GetValue();
+    ChangePlayer(player.Mid(), [&](Saves::Player& saved) {
+        ProtoGameSubscriptionInfo& membership = *saved.mutable_payments()->add_memberships();
+        membership.set_starttime(now.GetValue());
+        membership.set_benefitexpiretime(end);
+    });
+    ComeBack();
+    EXPECT_EQ(now.GetValue(), shop().lastupdatetimemillisec());
+    const ProtoGameSubscriptionInfo membership = player.Call(Rpcs::GetGameSubscriptionInfo).subscriptionlist(0);
+    EXPECT_EQ(now.GetValue(), membership.starttime());
+    EXPECT_EQ(end, membership.benefitexpiretime()) << "Until then, the store sells him no other.";
+}
+
 TEST_F(MomentsAhead, LeaveRobotsTheirWork) {
     int site = 2'000'000;
     ProtoStartWorkResourceSiteReq start;
