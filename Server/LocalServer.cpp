@@ -7,6 +7,7 @@
 
 #include "Base/Time/DeviceTime.h"
 #include "Base/Types/TimeParsing.h"
+#include "Data/Preferences/SqliteFiles.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Text.h"
 #include "Engine/Platform/Device.h"
@@ -170,11 +171,11 @@ LocalServer::~LocalServer() = default;
 
 void LocalServer::ForgetPlayers(const std::filesystem::path& dataFolder) {
     const ServerAddress claim(dataFolder);
+    // A damaged file could not be opened.
+    SafeCopies::Restore(dataFolder / playersFile);
     PlayerStore(dataFolder / playersFile, {}).ForgetAll();
-    for (const std::string file : {emailsFile, storeFile}) {
-        for (const char* part : {"", "-wal", "-shm"}) std::filesystem::remove(dataFolder / (file + part));
-        SafeCopies::Remove(dataFolder / file);
-    }
+    for (const char* file : {emailsFile, storeFile}) Data::SqliteFiles::Remove(dataFolder / file);
+    for (const char* file : {playersFile, emailsFile, storeFile}) SafeCopies::Remove(dataFolder / file);
 }
 
 int LocalServer::HttpPort() const { return _state->Web.Port(); }

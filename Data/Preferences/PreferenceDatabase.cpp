@@ -2,15 +2,13 @@
 
 #include <exception>
 
+#include "Data/Preferences/SqliteFiles.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Platform/Paths.h"
 
 namespace Nimb::Data {
 
 namespace {
-
-// The main file stands first: without it, SQLite ignores the others.
-constexpr std::string_view fileEndings[] = {"", "-wal", "-shm"};
 
 // The log of writes keeps the file whole when the process or the device dies at any moment.
 void ChooseJournal(SqliteConnection& connection) {
@@ -22,16 +20,6 @@ void ChooseJournal(SqliteConnection& connection) {
 void CheckContent(SqliteConnection& connection) {
     const std::string result = connection.ReadText("pragma quick_check(1)");
     if (result != "ok") throw SqliteException::Damage(result);
-}
-
-void PutAside(const std::filesystem::path& file) {
-    for (const std::string_view ending : fileEndings) {
-        std::filesystem::path from = file, to = file;
-        from += ending;
-        to.concat(".damaged").concat(ending);
-        std::filesystem::remove(to);
-        if (std::filesystem::exists(from)) std::filesystem::rename(from, to);
-    }
 }
 
 SqliteConnection OpenSound(const std::filesystem::path& file) {
@@ -53,7 +41,7 @@ SqliteConnection Open(const std::filesystem::path& file) {
         if (!error.IsDamage()) throw;
         Log::Error("The preferences in " + file.string() + " are damaged and begin anew: " + error.Message());
     }
-    PutAside(file);
+    SqliteFiles::PutAside(file);
     return OpenSound(file);
 }
 
@@ -85,8 +73,7 @@ std::filesystem::path PreferenceDatabase::CreateTablePath(std::string_view fileN
 }
 
 void PreferenceDatabase::TryDeleteDatabase(std::string_view fileName) {
-    const std::filesystem::path file = CreateTablePath(fileName);
-    for (const std::string_view ending : fileEndings) std::filesystem::remove(std::filesystem::path(file) += ending);
+    SqliteFiles::Remove(CreateTablePath(fileName));
 }
 
 PreferenceDatabase::PreferenceDatabase(std::string_view fileName) : _connection(Open(CreateTablePath(fileName))) {}

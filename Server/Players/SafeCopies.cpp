@@ -3,6 +3,7 @@
 #include <string>
 
 #include "Data/Preferences/Sqlite.h"
+#include "Data/Preferences/SqliteFiles.h"
 #include "Engine/Core/Log.h"
 
 namespace Nimb::Server::SafeCopies {
@@ -13,11 +14,13 @@ namespace {
 
 fs::path CopyOf(const fs::path& file) { return file.string() + ".copy"; }
 
+// A start that was cut short may leave an empty file.
+bool IsThere(const fs::path& file) { return fs::exists(file) && !fs::is_empty(file); }
+
 bool IsSound(const fs::path& file) {
+    if (!IsThere(file)) return false;
     try {
-        Data::SqliteConnection connection(file);
-        connection.KeepLogOnClose();
-        return connection.ReadText("PRAGMA quick_check(1)") == "ok";
+        return Data::SqliteConnection(file).ReadText("PRAGMA quick_check(1)") == "ok";
     } catch (const Data::SqliteException& error) {
         if (error.IsDamage()) return false;
         throw;
@@ -26,32 +29,33 @@ bool IsSound(const fs::path& file) {
 
 void Keep(const fs::path& file) {
     const fs::path unfinished = CopyOf(file).string() + ".new";
-    fs::remove(unfinished);
-    Data::SqliteConnection(file).Execute("VACUUM INTO ?", std::string_view(unfinished.native()));
-    fs::rename(unfinished, CopyOf(file));
-}
-
-void PutAside(const fs::path& file) {
-    // The log of writes belongs to the file.
-    for (const char* part : {"", "-wal", "-shm"}) {
-        if (fs::exists(file.string() + part)) fs::rename(file.string() + part, file.string() + ".damaged" + part);
+    Data::SqliteFiles::Remove(unfinished);
+    try {
+        Data::SqliteConnection(file).Execute("VACUUM INTO ?", std::string_view(unfinished.native()));
+    } catch (...) {
+        // It may have taken all that was left of the disk.
+        Data::SqliteFiles::Remove(unfinished);
+        throw;
     }
+    fs::rename(unfinished, CopyOf(file));
 }
 
 }
 
 bool Restore(const fs::path& file) {
-    const bool isThere = fs::exists(file) && !fs::is_empty(file);
-    if (isThere && IsSound(file)) {
-        // Players can do without a copy, such as on a full disk.
-        RunLogged([&] { Keep(file); });
-        return false;
+    const fs::path copy = CopyOf(file);
+    const bool isSound = IsSound(file);
+    if (!isSound) {
+        if (!IsThere(file) && !IsThere(copy)) return false;
+        Log::Error(file.string() + " is damaged or lost. Its copy takes its place, if that is sound.");
+        // A log that is left alone would be written into the copy.
+        IsThere(file) ? Data::SqliteFiles::PutAside(file) : Data::SqliteFiles::Remove(file);
+        if (!IsSound(copy)) return true;
+        fs::rename(copy, file);
     }
-    if (!fs::exists(CopyOf(file))) return false;
-    Log::Error(file.string() + " is damaged. Its copy takes its place.");
-    PutAside(file);
-    fs::copy_file(CopyOf(file), file);
-    return true;
+    // Players can do without a copy, such as on a full disk.
+    RunLogged([&] { Keep(file); });
+    return !isSound;
 }
 
 void Remove(const fs::path& file) { fs::remove(CopyOf(file)); }

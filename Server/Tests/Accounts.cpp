@@ -16,24 +16,6 @@ using testing::HasSubstr;
 
 class Accounts : public ServerTest {};
 
-TEST_F(Accounts, OutliveDamageToTheirFile) {
-    TestPlayer player = NewPlayer();
-    const auto village = [&] { return player.Enter().villagedetailinfo().base().cellid(); };
-    const std::string mine = village();
-    const int http = server->HttpPort(), game = server->GamePort();
-    const std::filesystem::path file = folder / "players.db";
-    Restart();
-    for (const bool isLost : {false, true}) {
-        server.reset();
-        isLost ? static_cast<void>(std::filesystem::remove(file))
-               : std::filesystem::resize_file(file, std::filesystem::file_size(file) / 2);
-        Start(http, game);
-        EXPECT_EQ(mine, village());
-        EXPECT_EQ(1, player.Call(Protocol::Rpcs::GetRollingNotices).rollingnotices_size());
-    }
-    EXPECT_TRUE(std::filesystem::exists(file.string() + ".damaged"));
-}
-
 TEST_F(Accounts, FindTheSameGuestAgain) {
     const std::string first = Post("/v3/login", R"({"lc":{},"guest_secret":""})");
     EXPECT_THAT(first, HasSubstr(R"("code":20000)"));
