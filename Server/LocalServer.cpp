@@ -103,7 +103,7 @@ struct LocalServer::State {
             Neighbors::HangPictures(Players, ReadTree(options.ContentFolder / "Neighbors"));
             return std::string("hung");
         });
-        if (IsRestored) TellOfRestoring();
+        if (IsRestored) MakeUpForLoss();
         Web.Start({Accounts, Calls, Players, Rules.Words(), Store, Faults, Events, Patch,
                    options.ContentFolder / "Pages", Game.Port(), Start, Clock, options.HasNotices});
         Address.Tell(Web.Address());
@@ -125,10 +125,11 @@ struct LocalServer::State {
         return calls;
     }
 
-    void TellOfRestoring() {
+    void MakeUpForLoss() {
         constexpr Seconds time(600);
         const char* text = "The file of your village was damaged. What you did last may be missing.";
         Announcements::Show(Players, Words.Translate(text), Clock(), time);
+        Players.SkipMids();
     }
 
     // Once for each version. Before they were numbered, "open" stood there.

@@ -65,12 +65,21 @@ void PlayerStore::Settle(int number, const Saves::Player& player) {
                   player.world().villagedetailinfo().base().cellid(), number);
 }
 
+int PlayerStore::LastMid() {
+    return std::stoi(Setting("last mid", [] { return std::to_string(firstMid); }));
+}
+
 std::string PlayerStore::NewMid() {
     const std::lock_guard lock(_mutex);
-    const int last = std::stoi(Setting("last mid", [] { return std::to_string(firstMid); }));
-    const std::string mid = std::to_string(last + 1);
-    _file.Execute("UPDATE setting SET value = ? WHERE name = 'last mid'", mid);
+    std::string mid = std::to_string(LastMid() + 1);
+    ChangeSetting("last mid", mid);
     return mid;
+}
+
+void PlayerStore::SkipMids() {
+    constexpr int most = 1000;
+    const std::lock_guard lock(_mutex);
+    ChangeSetting("last mid", std::to_string(LastMid() + most));
 }
 
 std::string PlayerStore::Load(const std::string& mid) {

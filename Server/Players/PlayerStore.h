@@ -24,6 +24,8 @@ public:
 
     // A player id that nobody has.
     std::string NewMid();
+    // Players who are lost may still have theirs, on their devices and in other files.
+    void SkipMids();
     // Empty for somebody unknown.
     std::string Load(const std::string& mid);
     // New players get the lowest number that is free.
@@ -76,6 +78,7 @@ public:
     std::string Picture(const std::string& name);
 
 private:
+    int LastMid();
     void Settle(int number, const Saves::Player& player);
     void SettleFormerPlayers();
     void RemovePicture(const std::string& name);

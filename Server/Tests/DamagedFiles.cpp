@@ -29,6 +29,7 @@ protected:
 };
 
 TEST_F(DamagedFiles, GiveWayToTheirCopies) {
+    const std::string late = NewPlayer().Mid();
     const std::filesystem::path file = folder / "players.db";
     const std::pair<const char*, std::function<void()>> cases[] = {
         {"cut off", [&] { resize_file(file, file_size(file) / 2); }},
@@ -43,6 +44,7 @@ TEST_F(DamagedFiles, GiveWayToTheirCopies) {
         EXPECT_EQ(1, player.Call(Protocol::Rpcs::GetRollingNotices).rollingnotices_size());
     }
     EXPECT_TRUE(exists(folder / "players.db.damaged"));
+    EXPECT_NE(late, NewPlayer().Mid()) << "The copy does not know him, but his device does.";
 }
 
 TEST_F(DamagedFiles, LetPlayersBeginAnewWhenTheCopyIsNoBetter) {
