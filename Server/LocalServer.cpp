@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <array>
 #include <atomic>
 #include <fstream>
 
@@ -41,6 +42,7 @@ UtcTime SystemTime() { return ToUtcTime(DeviceTime()); }
 
 constexpr const char *playersFile = "players.db", *emailsFile = "accounts.db", *storeFile = "store.db",
                      *portFile = "port", *gamePortFile = "gameport";
+constexpr std::array allFiles{playersFile, emailsFile, storeFile};
 
 // True when players may miss what they did last.
 bool RestorePlayers(const std::filesystem::path& folder) {
@@ -107,6 +109,8 @@ struct LocalServer::State {
         Web.Start({Accounts, Calls, Players, Rules.Words(), Store, Faults, Events, Patch,
                    options.ContentFolder / "Pages", Game.Port(), Start, Clock, options.HasNotices});
         Address.Tell(Web.Address());
+        // Nobody has to wait for it.
+        for (const char* file : allFiles) SafeCopies::Keep(options.DataFolder / file);
     }
 
     ~State() {
@@ -176,7 +180,7 @@ void LocalServer::ForgetPlayers(const std::filesystem::path& dataFolder) {
     SafeCopies::Restore(dataFolder / playersFile);
     PlayerStore(dataFolder / playersFile, {}).ForgetAll();
     for (const char* file : {emailsFile, storeFile}) Data::SqliteFiles::Remove(dataFolder / file);
-    for (const char* file : {playersFile, emailsFile, storeFile}) SafeCopies::Remove(dataFolder / file);
+    for (const char* file : allFiles) SafeCopies::Remove(dataFolder / file);
 }
 
 int LocalServer::HttpPort() const { return _state->Web.Port(); }

@@ -27,7 +27,7 @@ bool IsSound(const fs::path& file) {
     }
 }
 
-void Keep(const fs::path& file) {
+void Copy(const fs::path& file) {
     const fs::path unfinished = CopyOf(file).string() + ".new";
     Data::SqliteFiles::Remove(unfinished);
     try {
@@ -44,18 +44,16 @@ void Keep(const fs::path& file) {
 
 bool Restore(const fs::path& file) {
     const fs::path copy = CopyOf(file);
-    const bool isSound = IsSound(file);
-    if (!isSound) {
-        if (!IsThere(file) && !IsThere(copy)) return false;
-        Log::Error(file.string() + " is damaged or lost. Its copy takes its place, if that is sound.");
-        // A log that is left alone would be written into the copy.
-        IsThere(file) ? Data::SqliteFiles::PutAside(file) : Data::SqliteFiles::Remove(file);
-        if (!IsSound(copy)) return true;
-        fs::rename(copy, file);
-    }
-    // Players can do without a copy, such as on a full disk.
-    RunLogged([&] { Keep(file); });
-    return !isSound;
+    if (IsSound(file) || (!IsThere(file) && !IsThere(copy))) return false;
+    Log::Error(file.string() + " is damaged or lost. Its copy takes its place, if that is sound.");
+    // A log that is left alone would be written into the copy.
+    IsThere(file) ? Data::SqliteFiles::PutAside(file) : Data::SqliteFiles::Remove(file);
+    if (IsSound(copy)) fs::rename(copy, file);
+    return true;
+}
+
+void Keep(const fs::path& file) {
+    RunLogged([&] { Copy(file); });
 }
 
 void Remove(const fs::path& file) { fs::remove(CopyOf(file)); }

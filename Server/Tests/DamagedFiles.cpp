@@ -1,3 +1,5 @@
+#include <fmt/format.h>
+
 #include <fstream>
 
 #include "Server/Tests/ServerTest.h"
@@ -6,12 +8,9 @@
 
 namespace Nimb::Server {
 
-// Of a player who was there when the server started for the second time.
 class DamagedFiles : public ServerTest {
 protected:
-    DamagedFiles() : player(NewPlayer()), village(FindVillage()) { Restart(); }
-
-    std::string FindVillage() { return player.Enter().villagedetailinfo().base().cellid(); }
+    static std::string VillageOf(TestPlayer& player) { return player.Enter().villagedetailinfo().base().cellid(); }
     static void Overwrite(const std::filesystem::path& file, std::uintmax_t place, char content) {
         std::fstream stream(file, std::ios::in | std::ios::out | std::ios::binary);
         stream.seekp(static_cast<std::streamoff>(place));
@@ -24,35 +23,47 @@ protected:
         Start(http, game);
     }
 
-    TestPlayer player;
-    const std::string village;
+    const std::filesystem::path players = folder / "players.db";
 };
 
 TEST_F(DamagedFiles, GiveWayToTheirCopies) {
-    const std::string late = NewPlayer().Mid();
-    const std::filesystem::path file = folder / "players.db";
+    TestPlayer player = NewPlayer();
+    const std::string village = VillageOf(player);
+    // Each start keeps a copy.
+    Restart();
     const std::pair<const char*, std::function<void()>> cases[] = {
-        {"cut off", [&] { resize_file(file, file_size(file) / 2); }},
-        {"a hole in the middle", [&] { Overwrite(file, file_size(file) / 2, '\0'); }},
-        {"no database", [&] { Overwrite(file, 0, 'x'); }},
-        {"lost", [&] { remove(file); }},
+        {"cut off", [&] { resize_file(players, file_size(players) / 2); }},
+        {"a hole in the middle", [&] { Overwrite(players, file_size(players) / 2, '\0'); }},
+        {"no database", [&] { Overwrite(players, 0, 'x'); }},
+        {"lost", [&] { remove(players); }},
     };
     for (const auto& [name, damage] : cases) {
         SCOPED_TRACE(name);
         RestartAfter(damage);
-        EXPECT_EQ(village, FindVillage());
+        EXPECT_EQ(village, VillageOf(player));
         EXPECT_EQ(1, player.Call(Protocol::Rpcs::GetRollingNotices).rollingnotices_size());
     }
     EXPECT_TRUE(exists(folder / "players.db.damaged"));
-    EXPECT_NE(late, NewPlayer().Mid()) << "The copy does not know him, but his device does.";
 }
 
-TEST_F(DamagedFiles, LetPlayersBeginAnewWhenTheCopyIsNoBetter) {
+TEST_F(DamagedFiles, LetThoseBeginAnewWhoCameSinceTheCopy) {
+    const std::string login = Post("/v3/login"), mid = TextIn(login, "mid");
+    Register(login);
+    RestartAfter([&] { remove(players); });
+    EXPECT_NE(mid, TextIn(Post("/v3/login"), "mid")) << "Somebody else.";
+    const std::string again =
+        Post("/v3/login", fmt::format(R"({{"guest_secret":"{}"}})", TextIn(login, "guest_secret")));
+    EXPECT_EQ(mid, TextIn(again, "mid"));
+    TestPlayer player = Register(again);
+    EXPECT_NE("", VillageOf(player));
+}
+
+TEST_F(DamagedFiles, KeepNobodyOutWhenTheirCopiesAreNoBetter) {
     RestartAfter([&] {
         for (const char* file : {"players.db", "players.db.copy"}) Overwrite(folder / file, 0, 'x');
     });
-    EXPECT_EQ("", FindVillage());
-    EXPECT_NE("", NewPlayer().Enter().villagedetailinfo().base().cellid());
+    TestPlayer player = NewPlayer();
+    EXPECT_NE("", VillageOf(player));
 }
 
 }
