@@ -52,9 +52,10 @@ void WaitForNextFrame(Clock::time_point begin) {
     std::this_thread::sleep_until(begin + std::chrono::duration_cast<Clock::duration>(length));
 }
 
-// Mesa maps its cache of shaders into memory. On a full disk, the first shader would end the process.
+// Mesa maps its cache of shaders into memory. Once the disk is full, the next shader would end the process, and others
+// may fill it while the game runs.
 void SpareFullDisk() {
-    constexpr std::int64_t neededMegabytes = 8;
+    constexpr std::int64_t neededMegabytes = 100;
     if (Device::FreeDiskMegabytes() < neededMegabytes) setenv("MESA_SHADER_CACHE_DISABLE", "true", 1);
 }
 
