@@ -91,12 +91,14 @@ Task<ProvisioningFlow::Next> ProvisioningFlow::OfferUpdateAsync() {
 Task<ProvisioningFlow::Next> ProvisioningFlow::PromptFailureAsync(CorvishSDK::ResponseCode code) {
     // Without room for its players, the server of this machine does not start.
     constexpr std::int64_t neededMegabytes = 8;
-    const EmbeddedTextKey reason = Device::FreeDiskMegabytes() < neededMegabytes
-                                       ? TitleSceneTextKeys::NoDiskSpaceLeft
-                                       : ErrorTextKeys::ServerRequestRetryDesc;
-    co_await _prompt.PromptWithSubDescriptionAsync(
-        EmbeddedTextRepo::Get(ErrorTextKeys::ServerRequestRetryTitle), EmbeddedTextRepo::Get(reason),
-        EmbeddedTextRepo::CorvishError(CorvishSDK::NameOf(code)), EmbeddedTextRepo::Get(EmbeddedTermTextKeys::OK));
+    if (Device::FreeDiskMegabytes() < neededMegabytes) {
+        co_await PromptUtils::PromptAsync(_prompt, TitleSceneTextKeys::ErrorTitle, TitleSceneTextKeys::NoDiskSpaceLeft);
+        co_return Next::Retry;
+    }
+    co_await _prompt.PromptWithSubDescriptionAsync(EmbeddedTextRepo::Get(ErrorTextKeys::ServerRequestRetryTitle),
+                                                   EmbeddedTextRepo::Get(ErrorTextKeys::ServerRequestRetryDesc),
+                                                   EmbeddedTextRepo::CorvishError(CorvishSDK::NameOf(code)),
+                                                   EmbeddedTextRepo::Get(EmbeddedTermTextKeys::OK));
     co_return Next::Retry;
 }
 
