@@ -58,6 +58,17 @@ TEST_F(DamagedFiles, LetThoseBeginAnewWhoCameSinceTheCopy) {
     EXPECT_NE("", VillageOf(player));
 }
 
+TEST_F(DamagedFiles, AreForgottenWithTheirCopies) {
+    TestPlayer player = NewPlayer();
+    Restart();
+    RestartAfter([&] {
+        Overwrite(players, 0, 'x');
+        LocalServer::ForgetPlayers(folder);
+        EXPECT_FALSE(exists(folder / "players.db.copy"));
+    });
+    EXPECT_EQ("", VillageOf(player));
+}
+
 TEST_F(DamagedFiles, KeepNobodyOutWhenTheirCopiesAreNoBetter) {
     RestartAfter([&] {
         for (const char* file : {"players.db", "players.db.copy"}) Overwrite(folder / file, 0, 'x');
