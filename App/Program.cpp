@@ -14,6 +14,7 @@
 #include "Engine/Core/ResourceFiles.h"
 #include "Engine/Frame/Application.h"
 #include "Engine/Frame/FrameLoop.h"
+#include "Engine/Input/InputMethod.h"
 #include "Engine/Input/SyntheticInput.h"
 #include "Engine/Input/WindowInput.h"
 #include "Engine/Interface/Canvas.h"
@@ -77,6 +78,7 @@ Program::Program(ProgramOptions options) : _options(std::move(options)) {
     // First of all, so that it is ready when the title asks for it.
     if (_options.IsGame()) KeepLocalServerAsync(_options.Start);
     SpareFullDisk();
+    const InputMethod::HiddenFromWindow hidden;
     _graphics = _options.HasWindow() ? GraphicsContext::OpenWindow("Lumaret", _options.Width, _options.Height)
                                      : GraphicsContext::OpenOffscreen(_options.Width, _options.Height);
     if (_options.HasWindow()) Sound::SetDevice(SoundDevice::Open());

@@ -2,7 +2,6 @@
 
 #include "Engine/Frame/Application.h"
 #include "Engine/Frame/FrameLoop.h"
-#include "Engine/Input/Composition.h"
 #include "Engine/Input/EventSystem.h"
 #include "Engine/Input/InputEvents.h"
 #include "Engine/Input/KeyboardState.h"
@@ -127,12 +126,10 @@ void InputQueue::Take(const KeyEvent& event) {
 
 void InputQueue::Take(const TextEvent& event) {
     Flush();
-    if (Composition::Instance().TakeLeft(event.Text)) return;
     if (TextReceiver* receiver = TextInput::Receiver()) RunLogged([&] { receiver->OnText(event.Text); });
 }
 void InputQueue::Take(const CompositionEvent& event) {
     Flush();
-    Composition::Instance().Take(event.Text);
     if (TextReceiver* receiver = TextInput::Receiver()) RunLogged([&] { receiver->OnComposition(event.Text); });
 }
 

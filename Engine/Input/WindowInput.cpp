@@ -6,7 +6,6 @@
 #include <unordered_map>
 
 #include "Engine/Frame/Application.h"
-#include "Engine/Input/Composition.h"
 #include "Engine/Input/InputEvents.h"
 #include "Engine/Input/Screen.h"
 
@@ -78,7 +77,10 @@ WindowInput::WindowInput(SDL_Window& window) : _window(window) {
 void WindowInput::Read() {
     FollowTextInput();
     SDL_Event event;
-    while (SDL_PollEvent(&event)) Take(event);
+    while (SDL_PollEvent(&event)) {
+        if (!_inputMethod || !_inputMethod->Takes(event)) Take(event);
+    }
+    if (_inputMethod) _inputMethod->PostText();
 }
 
 void WindowInput::Take(const SDL_Event& event) {
@@ -163,9 +165,16 @@ void WindowInput::TakeKey(const SDL_Event& event) {
 
 void WindowInput::FollowTextInput() {
     const bool isWanted = TextInput::Receiver() != nullptr;
-    if (Composition::Instance().TakeReset()) SDL_StopTextInput();
-    if (isWanted != (SDL_IsTextInputActive() == SDL_TRUE)) isWanted ? SDL_StartTextInput() : SDL_StopTextInput();
+    const bool isRestartWanted = InputMethod::TakeRestart();
+    if (SDL_IsTextInputActive() && (!isWanted || isRestartWanted)) {
+        SDL_StopTextInput();
+        _inputMethod.reset();
+    }
     if (!isWanted) return;
+    if (!SDL_IsTextInputActive()) {
+        SDL_StartTextInput();
+        if (InputMethod::IsHidden()) _inputMethod.emplace();
+    }
     int width = 0;
     int height = 0;
     SDL_GetWindowSize(&_window, &width, &height);
@@ -175,6 +184,7 @@ void WindowInput::FollowTextInput() {
     const SDL_Rect rectangle{static_cast<int>(area.x * scale), height - static_cast<int>(area.Max().y * scale),
                              static_cast<int>(area.width * scale), static_cast<int>(area.height * scale)};
     SDL_SetTextInputRect(&rectangle);
+    if (_inputMethod) _inputMethod->SetArea(_window, rectangle);
 }
 
 }

@@ -1,9 +1,11 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <vector>
 
 #include "Engine/Core/Vector.h"
+#include "Engine/Input/InputMethod.h"
 
 struct SDL_Window;
 union SDL_Event;
@@ -33,6 +35,8 @@ private:
     SDL_Window& _window;
     std::vector<std::int64_t> _fingers;
     Vector2 _mouse;
+    // While somebody takes text.
+    std::optional<InputMethod> _inputMethod;
 };
 
 }

@@ -4,8 +4,8 @@
 
 #include "Engine/Core/Letters.h"
 #include "Engine/Core/Text.h"
-#include "Engine/Input/Composition.h"
 #include "Engine/Input/EventSystem.h"
+#include "Engine/Input/InputMethod.h"
 #include "Engine/Interface/ScreenPoints.h"
 #include "Engine/Records/ValueForms.h"
 #include "Engine/Rendering/Material.h"
@@ -17,10 +17,6 @@ namespace {
 
 const RegisterComponent<InputField> registeredInputField;
 const RegisterComponent<TextMarks> registeredTextMarks;
-
-bool IsPlain(std::string_view text) {
-    return std::ranges::all_of(text, [](char byte) { return static_cast<unsigned char>(byte) < 0x80; });
-}
 
 }
 
@@ -79,13 +75,10 @@ int InputField::Replace(Range range, const std::string& text) {
 }
 
 void InputField::LeaveComposition() {
-    if (std::exchange(_compositionLength, 0) > 0) Composition::Instance().Leave();
+    if (std::exchange(_compositionLength, 0) > 0) InputMethod::Restart();
 }
 
 void InputField::OnText(const std::string& text) {
-    // Some systems send a space or a digit before the syllable that it ends.
-    const auto isSyllable = [&] { return !IsPlain(Utf16Substring(_text, static_cast<std::size_t>(_caret - 1), 1)); };
-    if (_compositionLength > 0 && IsPlain(text) && isSyllable()) LeaveComposition();
     const std::string previous = _text;
     const int composed = std::exchange(_compositionLength, 0);
     const Range range = composed > 0 ? Range{_caret - composed, _caret} : Selection();

@@ -1,6 +1,7 @@
 #include "Engine/Interface/Controls.h"
 
 #include "Engine/Input/EventSystem.h"
+#include "Engine/Input/InputMethod.h"
 #include "Engine/Input/SyntheticInput.h"
 #include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Interface/Tests/InterfaceTest.h"
@@ -178,30 +179,25 @@ TEST_F(InputFieldTest, ReplacesWhatIsStillBeingComposed) {
     EXPECT_EQ(3, field.CaretPosition());
 }
 
-TEST_F(InputFieldTest, KeepsASyllableOnceWhereItWasComposed) {
-    // Input methods hand it over only after what ended it.
-    const auto handOver = [&](const char* syllable) {
-        SyntheticInput::Compose("");
-        SyntheticInput::Type(syllable);
-        Frame();
+TEST_F(InputFieldTest, LetsTheInputMethodForgetASyllableThatItLeaves) {
+    const std::vector<std::pair<std::string, std::function<void()>>> waysToLeave = {
+        {"\uD55C", [&] { field.SetCaretPosition(0); }},
+        {"\uD55C", [&] { field.DeactivateInputField(); }},
+        {"", [&] { field.SetText(""); }},
     };
-    field.ActivateInputField();
-    SyntheticInput::Compose("\uD55C");
-    SyntheticInput::Type(" ");
-    handOver("\uD55C");
-    EXPECT_EQ("\uD55C ", field.Text());
-    SyntheticInput::Compose("\uAE00");
-    Frame();
-    field.SetCaretPosition(0);
-    handOver("\uAE00");
-    SyntheticInput::Compose("\uAE00");
-    handOver("\uAE00");
-    EXPECT_EQ("\uAE00\uD55C \uAE00", field.Text());
-    SyntheticInput::Compose("\uAC00");
-    Frame();
-    field.SetText("");
-    handOver("\uAC00");
-    EXPECT_EQ("", field.Text());
+    InputMethod::TakeRestart();
+    for (const auto& [left, leave] : waysToLeave) {
+        field.SetText("");
+        field.ActivateInputField();
+        EXPECT_FALSE(InputMethod::TakeRestart());
+        SyntheticInput::Compose("\uD55C");
+        Frame();
+        leave();
+        EXPECT_TRUE(InputMethod::TakeRestart());
+        SyntheticInput::Compose("");
+        Frame();
+        EXPECT_EQ(left, field.Text());
+    }
 }
 
 TEST_F(InputFieldTest, MayTakeTheNextLineAfterEnter) {

@@ -1,0 +1,131 @@
+#include "Engine/Input/InputMethod.h"
+
+#include <ibus.h>
+
+#include <cstdlib>
+#include <utility>
+
+#include "Engine/Input/InputEvents.h"
+
+// Last, since they bring macros along.
+#include <SDL.h>
+#include <SDL_syswm.h>
+#include <X11/Xutil.h>
+#undef None
+
+namespace Nimb::Engine {
+
+namespace {
+
+// A game that waits longer seems dead.
+constexpr int longestAnswerMilliseconds = 300;
+
+bool isHidden = false;
+bool isRestartWanted = false;
+
+void Compose(IBusInputContext*, IBusText* text, guint, gboolean isShown, guint, std::string* composition) {
+    *composition = isShown ? ibus_text_get_text(text) : "";
+    Input::Post(CompositionEvent{*composition});
+}
+void EndComposition(IBusInputContext*, std::string* composition) {
+    composition->clear();
+    Input::Post(CompositionEvent{});
+}
+void TakeText(IBusInputContext*, IBusText* text, std::string* composition) {
+    composition->clear();
+    Input::Post(TextEvent{ibus_text_get_text(text)});
+}
+void TakeBack(IBusInputContext*, guint, guint, guint, bool* isKeyKept) { *isKeyKept = false; }
+
+}
+
+InputMethod::HiddenFromWindow::HiddenFromWindow() {
+    isHidden = ibus_get_address() != nullptr;
+    if (!isHidden) return;
+    // SDL then asks ibus alone, and reads in this file where that is.
+    setenv("SDL_IM_MODULE", "ibus", 1);
+    setenv("IBUS_ADDRESS", "/dev/null", 1);
+}
+InputMethod::HiddenFromWindow::~HiddenFromWindow() {
+    if (!isHidden) return;
+    unsetenv("SDL_IM_MODULE");
+    unsetenv("IBUS_ADDRESS");
+}
+bool InputMethod::IsHidden() { return isHidden; }
+
+void InputMethod::Restart() { isRestartWanted = true; }
+bool InputMethod::TakeRestart() { return std::exchange(isRestartWanted, false); }
+
+InputMethod::InputMethod() {
+    ibus_init();
+    // Anew each time, since it may have been started again.
+    _bus = ibus_bus_new();
+    _context = ibus_bus_create_input_context(_bus, "Lumaret");
+    if (!_context) return;
+    g_signal_connect(_context, "update-preedit-text-with-mode", G_CALLBACK(&Compose), &_composition);
+    g_signal_connect(_context, "hide-preedit-text", G_CALLBACK(&EndComposition), &_composition);
+    g_signal_connect(_context, "commit-text", G_CALLBACK(&TakeText), &_composition);
+    g_signal_connect(_context, "forward-key-event", G_CALLBACK(&TakeBack), &_isKeyKept);
+    g_dbus_proxy_set_default_timeout(G_DBUS_PROXY(_context), longestAnswerMilliseconds);
+    // What it forgets stays in its field, and must not come again.
+    ibus_input_context_set_client_commit_preedit(_context, TRUE);
+    ibus_input_context_set_capabilities(_context, IBUS_CAP_PREEDIT_TEXT | IBUS_CAP_FOCUS);
+    ibus_input_context_focus_in(_context);
+    SDL_EventState(SDL_SYSWMEVENT, SDL_ENABLE);
+}
+
+InputMethod::~InputMethod() {
+    SDL_EventState(SDL_SYSWMEVENT, SDL_DISABLE);
+    if (_context) ibus_proxy_destroy(IBUS_PROXY(_context));
+    g_clear_object(&_context);
+    ibus_object_destroy(IBUS_OBJECT(_bus));
+    g_object_unref(_bus);
+}
+
+void InputMethod::SetArea(SDL_Window& window, const SDL_Rect& area) {
+    if (!_context) return;
+    int x = 0;
+    int y = 0;
+    SDL_GetWindowPosition(&window, &x, &y);
+    ibus_input_context_set_cursor_location(_context, x + area.x, y + area.y, area.w, area.h);
+}
+
+bool InputMethod::Takes(const SDL_Event& event) {
+    // What SDL makes of a key follows the key itself.
+    if (event.type == SDL_KEYDOWN || event.type == SDL_TEXTINPUT) return _isKeyKept;
+    if (event.type != SDL_SYSWMEVENT || event.syswm.msg->subsystem != SDL_SYSWM_X11) return false;
+    XEvent cause = event.syswm.msg->msg.x11.event;
+    if (cause.type == FocusOut) LeaveWindow();
+    if (cause.type != KeyPress && cause.type != KeyRelease) return false;
+    KeySym symbol = 0;
+    XLookupString(&cause.xkey, nullptr, 0, &symbol, nullptr);
+    const guint state = cause.xkey.state | (cause.type == KeyRelease ? IBUS_RELEASE_MASK : 0);
+    // A letter that X has made of several keys has no key of its own.
+    const guint code = cause.xkey.keycode;
+    _isKeyKept =
+        code != 0 && ibus_input_context_process_key_event(_context, static_cast<guint>(symbol), code - 8, state);
+    // All that it says of the key is there by now, also that it gives it back.
+    PostText();
+    if (cause.type == KeyPress && !_isKeyKept && !_composition.empty()) WaitForText();
+    return false;
+}
+
+// Fcitx answers before it hands over the syllable that a key ends. The next answer comes behind it.
+void InputMethod::WaitForText() {
+    GVariant* answer = g_dbus_proxy_call_sync(G_DBUS_PROXY(_context), "org.freedesktop.DBus.Peer.Ping", nullptr,
+                                              G_DBUS_CALL_FLAGS_NONE, -1, nullptr, nullptr);
+    g_clear_pointer(&answer, g_variant_unref);
+    PostText();
+}
+
+void InputMethod::PostText() {
+    while (g_main_context_iteration(nullptr, FALSE)) continue;
+}
+
+// As soon as somebody types elsewhere, the input method drops what was being composed here.
+void InputMethod::LeaveWindow() {
+    if (!_composition.empty()) Input::Post(TextEvent{std::exchange(_composition, {})});
+    ibus_input_context_reset(_context);
+}
+
+}

@@ -1,0 +1,52 @@
+#pragma once
+
+#include <string>
+
+struct _IBusBus;
+struct _IBusInputContext;
+struct SDL_Rect;
+struct SDL_Window;
+union SDL_Event;
+
+namespace Nimb::Engine {
+
+// Makes text of keys while the player types, as Korean needs it. SDL can do so as well, but loses the keys that an
+// input method gives back, such as the space behind a syllable.
+class InputMethod {
+public:
+    // The window has to open while this lives, or SDL takes the keys first.
+    class HiddenFromWindow {
+    public:
+        HiddenFromWindow();
+        ~HiddenFromWindow();
+    };
+    // Whether there was one to hide.
+    static bool IsHidden();
+
+    // What is being composed stays where it is, and the input method forgets it.
+    static void Restart();
+    static bool TakeRestart();
+
+    InputMethod();
+    ~InputMethod();
+    InputMethod(const InputMethod&) = delete;
+    InputMethod& operator=(const InputMethod&) = delete;
+
+    // Suggestions appear beside this area of the window.
+    void SetArea(SDL_Window& window, const SDL_Rect& area);
+    // Whether the event belongs to a key that it has kept.
+    bool Takes(const SDL_Event& event);
+    // After the events, since text may also come without a key.
+    void PostText();
+
+private:
+    void WaitForText();
+    void LeaveWindow();
+
+    _IBusBus* _bus = nullptr;
+    _IBusInputContext* _context = nullptr;
+    std::string _composition;
+    bool _isKeyKept = false;
+};
+
+}
