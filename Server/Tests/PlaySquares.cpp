@@ -261,8 +261,11 @@ TEST_F(PlaySquares, FindRoomsByTheirCodes) {
     Search("ab12");
     EXPECT_TRUE(Fingers::Find("A code has six characters."));
     EXPECT_TRUE(Fingers::Find("#ab12"));
-    Search("##" + ToLower(code) + " ");
-    ASSERT_TRUE(StepUntil([] { return !Fingers::Find("Strangers"); })) << "The sign stands in the field already.";
+    // As it is shown, though its sign stands in the field already.
+    const std::string shown = "#" + ToLower(code) + " ";
+    Search(shown);
+    EXPECT_TRUE(Fingers::Find(shown));
+    ASSERT_TRUE(StepUntil([] { return !Fingers::Find("Strangers"); }));
     EXPECT_TRUE(Fingers::Find("Friends"));
     Search("not-it");
     EXPECT_FALSE(Fingers::Find("Friends"));

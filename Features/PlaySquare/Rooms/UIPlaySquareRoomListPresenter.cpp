@@ -88,15 +88,18 @@ void UIPlaySquareRoomListPresenter::HandleOnFocusInputField(bool isFocused) {
 void UIPlaySquareRoomListPresenter::HandleOnValueChanged(std::string text) {
     _clearButton->SetActive(!text.empty());
     if (text.empty() && _searchRoomInfoList) Reset();
-    if (text.empty() || text.starts_with(codeSign)) return;
-    _inputField->SetTextWithoutNotify(std::string(codeSign) + text);
-    _inputField->SetCaretPosition(_inputField->CaretPosition() + 1);
+    if (text.empty()) return;
+    // Players type or paste the sign that stands there already.
+    const std::size_t signs = std::min(text.find_first_not_of(codeSign), text.size());
+    if (signs == codeSign.size()) return;
+    const int caret = _inputField->CaretPosition() + static_cast<int>(codeSign.size()) - static_cast<int>(signs);
+    _inputField->SetTextWithoutNotify(std::string(codeSign) + text.substr(signs));
+    _inputField->SetCaretPosition(caret);
 }
 
 void UIPlaySquareRoomListPresenter::HandleOnSearch(std::string) {
     std::string code = ToUpper(Trim(_inputField->Text()));
-    // Players type or paste the sign once more.
-    code.erase(0, code.find_first_not_of(codeSign));
+    if (code.starts_with(codeSign)) code.erase(0, codeSign.size());
     if (Utf16Length(code) < roomCodeLength) {
         return _alert->Pop(PlaySquareTextKeys::ErrorSearchPlayRoomCodeInputShortLengthAlertText);
     }
