@@ -148,19 +148,26 @@ TEST_F(TagTest, CountsNothingOnceTheTimeIsUp) {
     EXPECT_EQ(end, count());
 }
 
-TEST_F(TagTest, TellsWhoeverIsAloneAndShowsNoRankings) {
+TEST_F(TagTest, WaitsForSomebodyElse) {
     map = Open("Tag");
     const ThinPlayer& ann = StartPlaying();
-    const auto isTold = [&ann] {
-        return std::ranges::any_of(ann.Heard<CommunicationMessage>(), [](const auto& heard) {
-            return heard.What->Message.ends_with("Nobody else is here yet.");
+    const auto isTold = [&ann](const char* words) {
+        return StepUntil([&] {
+            const auto told = ann.Heard<CommunicationMessage>();
+            return !told.empty() && told.back().What->Message.ends_with(words);
         });
     };
-    Pass(15);
-    EXPECT_TRUE(StepUntil(isTold));
-    Pass(80);
-    EXPECT_TRUE(ann.Heard<OpenLeaderboardMessage>().empty());
-    Join("bob");
+    constexpr const char *alone = "Nobody else is here now.", *it = "You are it! Punch somebody.";
+    for (const char* other : {"bob", "cat"}) {
+        Pass(15);
+        EXPECT_TRUE(isTold(alone));
+        Pass(90);
+        EXPECT_TRUE(ann.Heard<OpenLeaderboardMessage>().empty());
+        Join(other);
+        EXPECT_TRUE(isTold(it)) << other;
+        players.pop_back();
+    }
+    Join("dan");
     Pass(90);
     EXPECT_TRUE(StepUntil([&ann] { return ann.Heard<OpenLeaderboardMessage>().size() == 1; }));
 }
@@ -248,6 +255,21 @@ TEST_F(CratesTest, ShowNoNamesOverWhoeverHides) {
     Storages().CountdownStorage.StartCountdown(1);
     Pass(3);
     EXPECT_TRUE(SeesNames(ann) && SeesNames(*players[1]));
+}
+
+TEST_F(CratesTest, BeginOnlyWithSomebodyToSeek) {
+    map = Open("Crates");
+    ThinPlayer& host = StartPlaying();
+    const auto& clock = RoomObject<PlayMapCountdownSyncBehaviour>(host).Countdown();
+    host.Say(HostMenuMessage());
+    EXPECT_TRUE(StepUntil([&] {
+        const auto told = host.Heard<CommunicationMessage>();
+        return !told.empty() && told.back().What->Message.ends_with("Nobody else is here now.");
+    }));
+    EXPECT_EQ(0, clock.TimeStarted);
+    Join("bob");
+    host.Say(HostMenuMessage());
+    EXPECT_TRUE(StepUntil([&] { return clock.TimeStarted > 0; }));
 }
 
 TEST_F(CratesTest, LetNobodySeekWhoDidSoInAFormerRound) {
