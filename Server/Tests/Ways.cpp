@@ -1,4 +1,5 @@
 #include "Game/Openers/Ways.h"
+#include "Base/Geometry/CoordTranslator.h"
 #include "Base/Types/KeySets.h"
 #include "Data/Tables/Guides/GuideTables.h"
 #include "Engine/Core/EnumNames.h"
@@ -17,8 +18,11 @@
 #include "Game/Openers/WorldEnterFlows.h"
 #include "Game/Travel/Focus/SegmentHighlightService.h"
 #include "Model/Records/Buildings/SegmentRecordSet.h"
+#include "Model/Records/Village/VillageRecords.h"
+#include "Network/World/IIslandMap.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/WholeGameTest.h"
+#include "World/Camera/Tweens/CameraArmTweens.h"
 #include "World/Streaming/WorldManager.h"
 #include "World/Taps/TapHandlerChain.h"
 
@@ -136,6 +140,26 @@ TEST_F(WaysToDeeds, ShowABuildingFromHighAbove) {
     EXPECT_TRUE(StepUntil([&] { return shown.IsCompleted(); }));
     EXPECT_TRUE(IsIn(Base::GameModeKeys::MyVillage));
     EXPECT_EQ("", WaitForRest());
+}
+
+// The second one lands on the globe, on a village that is nearer than home.
+TEST_F(WaysToDeeds, LeadHomeAlsoByTwoTaps) {
+    ASSERT_TRUE(GoUp());
+    const auto& coords = Services().Resolve<Base::ICoordTranslator>();
+    const Base::GCell2 home = Services().Resolve<Model::VillageRecord>().CellCoord();
+    int distance = 3;
+    const auto away = [&] { return Base::GCell2(home.X.GetValue(), home.Z.GetValue() + distance); };
+    while (!Services().Resolve<Network::IIslandMap>().IsVillage(away())) ++distance;
+    const Base::FCell2 below = coords.ToFloating(away());
+    const Task<> flight = CameraArmTweenerUtils::TweenAsync(Services().Resolve<CameraArmTweenerProvider>().Get(),
+                                                            Base::XZ(below.Center().ToMeter()), 0.1f);
+    ASSERT_TRUE(StepUntil([&] { return flight.IsCompleted(); }));
+    EXPECT_TRUE(Go({"UserLevel", ">=", "999"}));
+    for (int i = 0; i < 5; ++i) FrameLoop::Run(0.02f);
+    Services().Resolve<CellTapHandlerChain>().Invoke(below);
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("What comes next"); }));
+    EXPECT_TRUE(IsIn(Base::GameModeKeys::MyVillage));
+    EXPECT_TRUE(GoHome());
 }
 
 TEST_F(WaysToDeeds, LeadToWhatIsAskedForLastOnTheWayHome) {

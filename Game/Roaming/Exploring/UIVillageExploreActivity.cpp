@@ -17,9 +17,7 @@
 namespace Nimb::Game {
 
 void UIVillageExploreActivity::OnStart() {
-    _backKeyHandler->Push(*this, [this] {
-        if (_leaving.IsCompleted()) _leaving = _roaming->EnterMyVillageToSignatureBuildingAsync();
-    });
+    _backKeyHandler->Push(*this, [this] { _roaming->EnterMyVillageToSignatureBuildingAsync(); });
     _cellTaps->Add(*this, 0, [this](const FCell2& cell) { return Visit(cell); });
 }
 
@@ -32,9 +30,7 @@ bool UIVillageExploreActivity::Visit(const FCell2& cell) {
     const GCell2 coord = _coords->ToGeo(cell);
     if (!_islandMap->IsVillage(coord)) return false;
     const IslandAddress island = _island->Address();
-    if (_leaving.IsCompleted()) {
-        _leaving = _roaming->EnterAsync({island.WorldId, island.IslandId, coord}, CenterOf(coord));
-    }
+    _roaming->EnterAsync({island.WorldId, island.IslandId, coord}, CenterOf(coord));
     return true;
 }
 

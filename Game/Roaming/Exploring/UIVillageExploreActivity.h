@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Engine/Objects/Component.h"
-#include "Engine/Tasks/Task.h"
 #include "Game/Openers/WorldEnterFlows.h"
 #include "Game/Roaming/Fwd.h"
 
@@ -33,8 +32,6 @@ private:
     const IIslandAddressProvider* _island = nullptr;
     const IIslandMap* _islandMap = nullptr;
     BackKeyHandler* _backKeyHandler = nullptr;
-    // One way at a time.
-    Task<> _leaving;
 };
 
 }

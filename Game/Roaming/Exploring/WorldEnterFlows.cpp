@@ -33,6 +33,12 @@ Task<> RoamingWorldEnterFlow::FocusCellCoordAsync(GCell2 cell) {
 }
 
 Task<> RoamingWorldEnterFlow::EnterAsync(CellAddress cellAddress, CMeter2 signatureCenter) {
+    // The second tap on a button that leads home lands on the globe.
+    if (_way.IsCompleted()) _way = TravelAsync(cellAddress, signatureCenter);
+    return _way;
+}
+
+Task<> RoamingWorldEnterFlow::TravelAsync(CellAddress cellAddress, CMeter2 signatureCenter) {
     co_await FocusCellCoordAsync(cellAddress.Coord);
     const bool isOwn = cellAddress == _ownVillage.CellAddress();
     const auto startMode = [=, this] {

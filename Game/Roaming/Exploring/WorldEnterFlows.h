@@ -32,10 +32,12 @@ public:
           _ownVillage(ownVillage),
           _events(events) {}
 
+    // Whoever is on the way somewhere arrives there first.
     Task<> EnterAsync(CellAddress cellAddress, CMeter2 signatureCenter) override;
     Task<> EnterMyVillageToSignatureBuildingAsync() override;
 
 private:
+    Task<> TravelAsync(CellAddress cellAddress, CMeter2 signatureCenter);
     // Pans there, the faster the farther it is.
     Task<> FocusCellCoordAsync(GCell2 cell);
 
@@ -45,6 +47,7 @@ private:
     const ICoordTranslator& _coords;
     const VillageRecord& _ownVillage;
     GameEventBus& _events;
+    Task<> _way;
 };
 
 }
