@@ -4,6 +4,7 @@
 #include "Data/Tables/Guides/GuideTables.h"
 #include "Engine/Core/EnumNames.h"
 #include "Engine/Interface/Button.h"
+#include "Features/BuildingCatalog/Detail/UIBuildingUnlockConditionsPresenter.h"
 #include "Features/Dialogues/Triggers/CloseUIAndGoToRoamingModeService.h"
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "Framework/System/SceneObjects/SceneObjectRegistry.h"
@@ -12,10 +13,12 @@
 #include "Game/Interruptions/OneShotInterruptionHandler.h"
 #include "Game/Modes/GameModeManager.h"
 #include "Game/Modes/Tests/GameAtRest.h"
+#include "Game/Openers/Buildings.h"
 #include "Game/Openers/Guides.h"
 #include "Game/Openers/VillageEdit.h"
 #include "Game/Openers/VillageModes.h"
 #include "Game/Openers/WorldEnterFlows.h"
+#include "Game/Rules/Construction/BuildingUnlockConditionChecker.h"
 #include "Game/Travel/Focus/SegmentHighlightService.h"
 #include "Model/Records/Buildings/SegmentRecordSet.h"
 #include "Model/Records/Village/VillageRecords.h"
@@ -131,6 +134,28 @@ TEST_F(WaysToDeeds, LeadHomeFromHighAbove) {
     }));
     EXPECT_TRUE(IsAmongVillages());
     EXPECT_TRUE(GoHome());
+}
+
+// The catalog ends on the way.
+TEST_F(WaysToDeeds, LeadFromALockedBuildingToTheHome) {
+    const BuildingUnlockConditionSummary locked{.State = BuildingUnlockState::LockedByLevel,
+                                                .LockReason = BuildingLockReason::HomeLevel};
+    for (const bool isAbove : {false, true}) {
+        SCOPED_TRACE(isAbove);
+        ASSERT_TRUE(!isAbove || GoUp());
+        Services().Resolve<IBuildingCatalogOpener>().OpenAsync(Base::BuildingKeys::CoinFountain);
+        ASSERT_TRUE(StepUntil([] { return Fingers::Find("Show it to me"); }));
+        Rest();
+        auto& conditions = *Scenes::FindObject("UIBuildingCatalogPanel")
+                                ->GetComponentInChildren<UIBuildingUnlockConditionsPresenter>(Inactive::Included);
+        conditions.LoadContents(locked, {});
+        conditions.HandleClickGoToButton();
+        EXPECT_TRUE(StepUntil([] { return Fingers::Find("What comes next"); }));
+        EXPECT_TRUE(IsIn(Base::GameModeKeys::MyVillage));
+        EXPECT_TRUE(StepUntil([] { return !Scenes::FindObject("UIBuildingCatalogPanel"); }));
+        EXPECT_TRUE(Fingers::Find("What comes next"));
+        EXPECT_TRUE(GoHome());
+    }
 }
 
 TEST_F(WaysToDeeds, ShowABuildingFromHighAbove) {
