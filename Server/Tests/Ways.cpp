@@ -188,15 +188,20 @@ TEST_F(WaysToDeeds, LeadHomeAlsoByTwoTaps) {
 }
 
 TEST_F(WaysToDeeds, LeadToWhatIsAskedForLastOnTheWayHome) {
-    ASSERT_TRUE(GoUp());
-    Post("/control/faults?path=GetWorldIsland&delay=2000");
-    EXPECT_TRUE(Go({"BuiltRoad", ">=", "999"}));
-    Rest();
-    EXPECT_TRUE(Go({"CollectProfitFromShopSegment", ">=", "999"}));
-    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Team level"); }));
-    Rest();
-    EXPECT_TRUE(IsIn(Base::GameModeKeys::MyVillage));
-    EXPECT_TRUE(GoHome());
+    for (const auto& [deed, sight] : {std::pair("CollectProfitFromShopSegment", "Team level"),
+                                      // What stands nowhere would open at once, and close on the way.
+                                      {"VeskMasterLevel", "Master level"}}) {
+        ASSERT_TRUE(GoUp());
+        Post("/control/faults?path=GetWorldIsland&delay=2000");
+        EXPECT_TRUE(Go({"BuiltRoad", ">=", "999"}));
+        Rest();
+        EXPECT_TRUE(Go({deed, ">=", "999"}));
+        EXPECT_TRUE(StepUntil([&] { return IsIn(Base::GameModeKeys::MyVillage) && Fingers::Find(sight); })) << deed;
+        Rest();
+        EXPECT_TRUE(Fingers::Find(sight)) << deed;
+        EXPECT_TRUE(IsIn(Base::GameModeKeys::MyVillage)) << deed;
+        EXPECT_TRUE(GoHome());
+    }
 }
 
 TEST_F(WaysToDeeds, GoOnWhileANeighbourWelcomesThePlayer) {

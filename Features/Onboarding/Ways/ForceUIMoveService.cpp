@@ -67,6 +67,12 @@ Task<> ForceUIMoveService::IgnoreSecondTapAsync() {
     co_await Delay(longestDoubleTap, DelayClock::Unscaled);
 }
 
+Task<> ForceUIMoveService::ReturnAsync() {
+    ++_returns;
+    const Subscription end([this] { --_returns; });
+    co_await _home->ReturnAsync();
+}
+
 Task<> ForceUIMoveService::GoAsync(std::shared_ptr<const Way> way, PlayCondition condition) {
     CloseAll();
     IgnoreSecondTapAsync();
@@ -77,8 +83,8 @@ Task<> ForceUIMoveService::GoAsync(std::shared_ptr<const Way> way, PlayCondition
         const Subscription uninterrupted = _interruptionLock.BeginFlowScope(flow);
         // What stood there still holds the names by which guides find their targets.
         co_await NextFrame();
-        // Panels over the village of somebody else would close on the way home.
-        if (way->IsAtHome) co_await _home->ReturnAsync();
+        // Panels over the village of somebody else would close on the way home, whoever has asked for it.
+        if (way->IsAtHome || _returns > 0) co_await ReturnAsync();
     }
     // On a slow line the player may ask for something else on the way home.
     if (journey != _journeys) co_return;

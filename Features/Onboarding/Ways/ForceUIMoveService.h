@@ -55,6 +55,7 @@ private:
     void CloseAll();
     // Whoever taps the button twice does not mean the village behind it.
     Task<> IgnoreSecondTapAsync();
+    Task<> ReturnAsync();
     Task<> GoAsync(std::shared_ptr<const Way> way, PlayCondition condition);
 
     Container& _container;
@@ -67,7 +68,8 @@ private:
     const Later<IWayHome> _home;
     const Later<ITouchGuideOpener> _touchGuideOpener;
     mutable Ways _ways;
-    int _journeys = 0;
+    // Those that have begun, and those that lead home now.
+    int _journeys = 0, _returns = 0;
 };
 
 }
