@@ -9,6 +9,7 @@
 #include "Data/Tables/Buildings/BuildingInfo.h"
 #include "Data/Tables/Items/FunctionalItemTable.h"
 #include "Data/Tables/Settings/AddOnAccountCreationSettings.h"
+#include "Engine/Records/Json.h"
 #include "Saves.pb.h"
 #include "Server/Content/BuildingMaker.h"
 #include "Server/Content/GameRules.h"
@@ -147,19 +148,27 @@ void JoinMemberships(Saves::Player& player, const Tools& tools) {
     memberships.erase(month);
 }
 
-// They were sold anew each week, and came from elsewhere, too.
+int CountInMailbox(const Saves::Player& player, FunctionalItemKey item, UtcTime now) {
+    int count = 0;
+    for (const ProtoMail& mail : player.mails()) {
+        const bool isInBox = !mail.isreceiveditems() && UtcTime(mail.expireunixtime()) > now;
+        if (!isInBox || mail.rewarditemsjsonstring().empty()) continue;
+        const auto reward = Json::Read<RewardItems>(mail.rewarditemsjsonstring());
+        for (const auto& [key, amount] : reward.FunctionalItems()) count += key == item ? amount : 0;
+    }
+    return count;
+}
+
+// They were sold anew each week, and came from elsewhere, too. What a former pass had left over may still lie in a
+// letter.
 void CountRobotKits(Saves::Player& player, const Tools& tools) {
     const FunctionalItemKey kit =
         tools.Rules.Get<Data::FunctionalItemTable>().GetRepresentativeItemKey(FunctionalDefinitionGroup::CleanRobotKit);
-    const int kits = Belongings(player, tools.Rules).CountOf(FUNCTIONAL, kit.GetValue());
+    const int kits =
+        Belongings(player, tools.Rules).CountOf(FUNCTIONAL, kit.GetValue()) + CountInMailbox(player, kit, tools.Now);
     const int first = tools.Rules.Get<Data::AddOnAccountCreationSettings>().AddCleanRobot;
     PackagePurchases::Of(player, MerchandiseKey("RobotKit"))
         .set_recentpurchasecount(player.world().cleanrobots_size() + kits - first);
-}
-
-void VisitTheShop(Saves::Player& player, const Tools& tools) {
-    JoinMemberships(player, tools);
-    CountRobotKits(player, tools);
 }
 
 struct Step {
@@ -169,7 +178,8 @@ struct Step {
 };
 constexpr std::array steps{Step{1, &LeaveTheFirstQuests}, Step{2, &MeetOthers},
                            Step{3, &LearnNewBlocks},      Step{4, &RenewRailwaysUnderConstruction},
-                           Step{5, &FindLostMannequins},  Step{6, &VisitTheShop}};
+                           Step{5, &FindLostMannequins},  Step{6, &JoinMemberships},
+                           Step{7, &CountRobotKits}};
 static_assert(steps.back().Version == PlayerMaker::Version);
 
 void BringUpToDate(Saves::Player& player, const Tools& tools) {

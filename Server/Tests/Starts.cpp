@@ -220,6 +220,7 @@ TEST_F(Starts, WithWhatAFormerShopSold) {
         week.set_membershiplitekey("Week");
         week.set_expiretimemillisec(now.AddDays(7).GetValue());
         saved.mutable_world()->add_cleanrobots()->set_robotid(2);
+        SendMail(saved, "PassOver", R"({"FunctionalItem":[[1009,1]]})", now);
     });
     Start();
     ChangePlayer(mid, [&](const Saves::Player& saved) {
@@ -227,8 +228,8 @@ TEST_F(Starts, WithWhatAFormerShopSold) {
         EXPECT_EQ("Week", saved.memberships(0).membershiplitekey());
         EXPECT_EQ(now.AddDays(37).GetValue(), saved.memberships(0).expiretimemillisec());
         const auto& bought = saved.packagepurchases();
-        EXPECT_EQ(1, std::ranges::find(bought, "RobotKit", &ProtoPackagePurchaseInfo::key)->recentpurchasecount())
-            << "One more makes four.";
+        EXPECT_EQ(2, std::ranges::find(bought, "RobotKit", &ProtoPackagePurchaseInfo::key)->recentpurchasecount())
+            << "The one in the letter makes four.";
     });
 }
 
