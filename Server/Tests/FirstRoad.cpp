@@ -3,8 +3,10 @@
 #include "Engine/Core/Tests/HeardLog.h"
 #include "Features/VillageEdit/Editing/Held/HeldSegment.h"
 #include "Features/VillageEdit/Tiles/EditableTileChunks.h"
+#include "Framework/System/IFeatureLock.h"
 #include "Framework/System/SceneObjects/SceneObjectRegistry.h"
 #include "Game/Openers/Buildings.h"
+#include "Game/Openers/Guides.h"
 #include "Game/Openers/VillageEdit.h"
 #include "Server/Tests/FirstRoadTest.h"
 
@@ -164,6 +166,11 @@ protected:
         Rest();
         return isThere;
     }
+    // Whether the pin at that task of the home leads somewhere.
+    static bool HasWay(Base::PlayEventType task) {
+        return Services().Resolve<Framework::IFeatureLock>().IsUnlocked(Base::FeatureType::ForceUIMove) &&
+               Services().Resolve<Nimb::Game::IForceUIMoveService>().CanMove(Base::PlayCondition(task));
+    }
     static void BuildCottage() {
         FollowFinger("All buildings are in here.");
         FollowFinger("Homes for new people.");
@@ -253,7 +260,10 @@ TEST_F(FirstQuests, LeadToTheFirstReward) {
         return isIntroduced |= Fingers::Find("I am Doctor P. Soil, seeds and broken roofs: ask me!") != nullptr;
     })) << "They have not met.";
     RestoreFirstSite();
+    EXPECT_TRUE(HasWay(Base::PlayEventType::ResidenceCount));
+    EXPECT_FALSE(HasWay(Base::PlayEventType::BuiltRoad)) << "A home comes first.";
     BuildCottage();
+    EXPECT_TRUE(StepUntil([] { return HasWay(Base::PlayEventType::BuiltRoad); }));
     LayRoad();
     WalkDown();
     RaiseHome();

@@ -2,6 +2,7 @@
 
 #include "Engine/Tasks/Await.h"
 #include "Features/VillageEdit/Editing/VillageEditModeEventBus.h"
+#include "Framework/System/IFeatureLock.h"
 #include "Game/Openers/Attractions.h"
 #include "Game/Openers/Blueprints.h"
 #include "Game/Openers/Players.h"
@@ -55,7 +56,7 @@ std::vector<Way> PlaceWays::GetWays() {
 
 Way PlaceWays::ToTiles(std::vector<PlayEventType> kinds, VillageEditType tiles) {
     return {.Kinds = std::move(kinds),
-            .IsOpen = &IsAlwaysOpen,
+            .IsOpen = [this](const PlayCondition&) { return _featureLock.IsUnlocked(FeatureType::VillageEditMode); },
             .GoAsync = [this, tiles](const PlayCondition&) { return _edit.StartAsync(tiles); },
             .IsAtHome = true};
 }

@@ -5,6 +5,10 @@
 #include "Features/Onboarding/Fwd.h"
 #include "Game/Openers/Ways.h"
 
+namespace Nimb::Framework {
+struct IFeatureLock;
+}
+
 namespace Nimb::Game {
 
 enum class UserProfileTabType;
@@ -16,12 +20,13 @@ public:
     using Interfaces = Types<IWayProvider>;
 
     // Without a screen there is no way to it.
-    PlaceWays(const UserRecord& user, const SegmentRecordSet& segments, IVillageEditModeStarter& edit,
-              IUserProfilePopupOpener& profile, IExploreWorldEnterFlow& island,
+    PlaceWays(const UserRecord& user, const SegmentRecordSet& segments, const Framework::IFeatureLock& featureLock,
+              IVillageEditModeStarter& edit, IUserProfilePopupOpener& profile, IExploreWorldEnterFlow& island,
               Optional<IBlueprintMagazineBridgePanelOpener> magazine, Optional<ISpacePortBridgePanelOpener> spacePort,
               Optional<ISettingsPopupOpener> settings)
         : _user(user),
           _segments(segments),
+          _featureLock(featureLock),
           _edit(edit),
           _profile(profile),
           _island(island),
@@ -43,6 +48,7 @@ private:
 
     const UserRecord& _user;
     const SegmentRecordSet& _segments;
+    const Framework::IFeatureLock& _featureLock;
     IVillageEditModeStarter& _edit;
     IUserProfilePopupOpener& _profile;
     IExploreWorldEnterFlow& _island;

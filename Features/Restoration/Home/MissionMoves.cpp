@@ -34,6 +34,7 @@ ClientTextKey FindMissionAlert(PlayEventType mission, const Framework::IFeatureL
         case Event_GetCityTourPerkPipo:
         case Event_SendVillageLikeCount:
         case Event_GetCityTourBoxCount: return ForceUIMoveTextKeys::AlertCanNotFoundBuildingKey;
+        case BuiltRoad:
         case ShopCount:
         case SpecialBlockGachaCount:
         case BlockGachaCount: return TutorialTextKeys::AlertFeatureLocked;
