@@ -4,6 +4,7 @@
 #include "Framework/Screens/Inputs/InputPopupOpener.h"
 #include "Framework/Screens/Messages/SystemPopupOpener.h"
 #include "Framework/Screens/Notices/Alert.h"
+#include "Framework/Screens/Notices/NoticePlace.h"
 #include "Framework/Screens/Notices/UINoticeOpener.h"
 #include "Framework/Screens/Panels/PanelOpener.h"
 #include "Framework/Screens/Popups/PopupAssetCatalog.h"
@@ -29,6 +30,7 @@ void ScreenInstaller::InstallBindings(Container& container, RectTransform& uiRoo
                                                                              std::ref(assetCatalog));
 
     SystemServiceContainer::SetupNoticeRoot(layers[UILayerType::Notice].Owner());
+    container.BindSingle<NoticePlace>().WithArguments(layer(UILayerType::Notice)).Eager();
     container.BindInterfacesAndSelfSingle<Alert>().WithArguments(layer(UILayerType::Notice)).Eager();
     container.BindSingle<UINoticeOpener>().WithArguments(layer(UILayerType::Notice)).Eager();
     InputPopupOpenerInstaller().InstallBindings(container);

@@ -151,7 +151,6 @@ ScreenPart MenuPopup() {
     ScreenPart card("Card");
     card.At({1, 1}, {-margin, -122}, {620, 400})
         .With("UIImage", Plate("#FFFDF7FF", 36, shadow))
-        .With("NoticesAsideBehaviour", R"({"_distance":434})")
         .With("VerticalLayoutGroup",
               R"({"Padding":{"Left":26,"Right":26,"Top":26,"Bottom":26},"Spacing":14,"ExpandWidth":true})")
         .With("ContentSizeFitter", R"({"VerticalFit":"PreferredSize"})")

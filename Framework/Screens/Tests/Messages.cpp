@@ -9,6 +9,7 @@
 #include "Framework/Screens/Messages/UIYesNoPopup.h"
 #include "Framework/Screens/Notices/Alert.h"
 #include "Framework/Screens/Notices/GameServices.h"
+#include "Framework/Screens/Notices/NoticePlace.h"
 #include "Framework/Screens/Notices/UINoticeFootprintOpener.h"
 #include "Framework/Screens/Notices/UINoticeOpener.h"
 #include "Framework/Screens/Tests/ScreensTest.h"
@@ -108,6 +109,23 @@ TEST_F(Messages, GoByThemselves) {
     alert.Withdraw(CommonTextKeys::NoticePrepare);
     Frames(1);
     EXPECT_EQ(0, Notices().ChildCount()) << "It is no longer true.";
+}
+
+TEST_F(Messages, LieAbovePopups) {
+    const auto findHeight = [this](const char* words) {
+        Get<Alert>().Pop(words);
+        Frames(4);
+        const float height = Find(words)->GetTransform().Position().y;
+        Frames(30);
+        return height;
+    };
+    Get<NoticePlace>();
+    const float usual = findHeight("in the village");
+    Get<PopupStack>().Open(MakeTemplate("popup"));
+    EXPECT_GT(findHeight("over the popup"), usual);
+    PressBack();
+    Frames(4);
+    EXPECT_EQ(usual, findHeight("once it has gone"));
 }
 
 TEST_F(Messages, TellWhatHasJustHappened) {
