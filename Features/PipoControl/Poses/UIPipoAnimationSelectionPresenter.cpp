@@ -50,6 +50,11 @@ void UIPipoAnimationSelectionPresenter::OnEnable() {
     _animator->Play("Open");
 }
 
+void UIPipoAnimationSelectionPresenter::OnDestroy() {
+    _cts.CancelAndDispose();
+    _closed.TrySetCancelled();
+}
+
 Task<> UIPipoAnimationSelectionPresenter::WaitForCloseAsync() {
     _closed = CompletionSource<>();
     return _closed.GetTask();
@@ -62,7 +67,7 @@ void UIPipoAnimationSelectionPresenter::HandleOnClickClose() {
 Task<> UIPipoAnimationSelectionPresenter::CloseAsync() {
     _animator->Play("Close");
     co_await IfAlive(*this, NextFrame());
-    co_await IfAlive(*this, WaitUntilFinishAnimationAsync(*_animator));
+    co_await IfAlive(*this, WaitUntilFinishAnimationAsync(*_animator, _cts.Token()));
     _isClosing = false;
     Owner().SetActive(false);
     _closed.TrySetResult();

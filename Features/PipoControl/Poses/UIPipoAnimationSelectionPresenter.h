@@ -6,6 +6,7 @@
 
 #include "Engine/Interface/GridView.h"
 #include "Engine/Objects/ComponentRecord.h"
+#include "Engine/Tasks/Cancellation.h"
 #include "Engine/Tasks/Task.h"
 #include "Features/PipoControl/Fwd.h"
 
@@ -34,7 +35,7 @@ public:
 
     void OnAwake() override;
     void OnEnable() override;
-    void OnDestroy() override { _closed.TrySetCancelled(); }
+    void OnDestroy() override;
     static void Describe(ComponentRecord<UIPipoAnimationSelectionPresenter>& record);
 
 private:
@@ -48,6 +49,7 @@ private:
     const Data::MypoAnimationTable* _mypoAnimationTable = nullptr;
     Framework::GlobalEventBus* _globalEventBus = nullptr;
     Handle<Animator> _characterAnimator;
+    CancellationSource _cts;
     std::function<void(const std::string&)> _onSelectPose;
     CompletionSource<> _closed;
     std::string _selectedPose;

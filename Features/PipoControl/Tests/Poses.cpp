@@ -2,6 +2,7 @@
 #include "Engine/Animation/AnimatorController.h"
 #include "Engine/Assets/AssetCatalog.h"
 #include "Engine/Assets/Tests/ProgramArt.h"
+#include "Engine/Core/Tests/HeardLog.h"
 #include "Engine/DefaultScreens/IconCatalog.h"
 #include "Engine/DefaultScreens/ScreenCatalog.h"
 #include "Features/PipoControl/Mode/PipoCharacterProvider.h"
@@ -64,6 +65,17 @@ TEST_F(PosesOfTheCharacter, LastUntilTheyAreChosenAgainOrHeMoves) {
     EXPECT_TRUE(IsIn("Idle"));
     Step(20);
     EXPECT_FALSE(choice->Owner().IsActiveSelf()) << "Whoever moves has chosen.";
+}
+
+TEST_F(PosesOfTheCharacter, MayGoWhileTheirListCloses) {
+    button->HandleOnClickPoseSelectionToggle();
+    Step(30);
+    choice->HandleOnClickClose();
+    Step(2);
+    HeardLog log;
+    DestroyImmediate(&button->Owner());
+    Step(2);
+    EXPECT_EQ("", log.Take());
 }
 
 TEST_F(PosesOfTheCharacter, AreNotOfferedWhileSomethingHoldsHim) {
