@@ -65,9 +65,8 @@ TEST_F(PipoEffects, AppearAtTheirPointsAndGoWithTheAnimation) {
 
 TEST_F(PipoEffects, ReplaceOthersOfTheirCategory) {
     auto& spawner = Make<PipoVfxObjectSpawner>(R"({"_skeleton": "skeleton"})");
-    spawner.SpawnExternVfx("first", touch);
-    spawner.SpawnExternVfx("second", touch);
-    for (int frame = 0; frame < 1000 && outside.ChildCount() == 0; ++frame) Frames(1);
+    const Task<> first = spawner.SpawnExternVfx("first", touch), second = spawner.SpawnExternVfx("second", touch);
+    while (!first.IsCompleted() || !second.IsCompleted()) Frames(1);
     // What was replaced goes at the end of its frame.
     Frames(1);
     EXPECT_EQ(1, outside.ChildCount());
@@ -86,6 +85,10 @@ TEST_F(PipoEffects, ComeWithMovementsOfResidents) {
         *Templates::Instantiate(*AssetCatalog::Instance().Load<SceneObject>("PipoBase"), nullptr, container)
              .GetComponent<PipoBaseSkeleton>();
     resident.Initialize();
+    // Whatever is still being read when the movement ends comes too late for it.
+    auto& cheer = *AssetCatalog::Instance().Load<PipoVfxEvent>("PipoVfx_Cheer");
+    const auto effect = cheer.DataList.front().LoadTemplateAsync(cheer);
+    while (!effect.IsCompleted()) Frames(1);
     const Transform& top = *resident.VfxRoots[1];
     resident.Animator->SetTrigger("Cheer");
     for (int frame = 0; frame < 1000 && top.ChildCount() == 0; ++frame) Frames(1);
