@@ -79,7 +79,9 @@ std::string TestPlayer::Send(const std::string& path, const std::string& bytes) 
     return status.ok() ? Unpacked(answer) : std::string();
 }
 
-ServerTest::ServerTest() : folder(std::filesystem::temp_directory_path() / Guid::New().ToString()) { Start(); }
+ServerTest::ServerTest() : folder(std::filesystem::temp_directory_path() / Guid::New().ToString()) {
+    Start(webPort.Number(), gamePort.Number());
+}
 
 ServerTest::~ServerTest() {
     server.reset();

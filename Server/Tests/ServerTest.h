@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 #include <grpcpp/channel.h>
 
+#include "Engine/Platform/Tests/KeptPort.h"
 #include "Protocol/Rpcs.h"
 #include "Server/LocalServer.h"
 
@@ -64,6 +65,9 @@ protected:
     UtcTime now{1'800'000'000'000};
     std::filesystem::path folder;
     std::unique_ptr<LocalServer> server;
+
+private:
+    const KeptPort webPort, gamePort;
 };
 
 // By default on free land of the sample village.
