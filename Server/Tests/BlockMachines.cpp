@@ -247,6 +247,7 @@ TEST_F(BlockMachines, ShowWhatWasWonBeforeTheyAreLeft) {
 TEST_F(BlockMachines, OpenBoxesByThemselves) {
     Open("Lucky machine");
     Touch("Draw");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Skip"); }));
     for (int i = 0; i < 3; ++i) Rest();
     ASSERT_TRUE(Fingers::Find("Skip")) << "Until then they wait.";
     SyntheticInput::Tap({50, 50});
