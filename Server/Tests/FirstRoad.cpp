@@ -217,7 +217,6 @@ protected:
         EXPECT_TRUE(StepUntil([] { return Fingers::Find("6/6"); }));
         for (const char* words : {"That is long enough. Press Done!", "Save, and the road stays."}) {
             ASSERT_TRUE(StepUntil([=] { return Fingers::Find(words); })) << words;
-            WaitForAnswers();
             TapWhereAFingerPoints();
         }
     }

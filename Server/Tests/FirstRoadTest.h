@@ -143,15 +143,9 @@ protected:
         Rest();
         pipo.GetComponent<IPipoInteraction>()->Interaction(person, 0);
     }
-    // While the game asks the server, a sign takes all taps.
-    static void WaitForAnswers() {
-        Rest();
-        StepUntil([] { return !Services().Resolve<Framework::ILoadingFlag>().IsActive(); });
-    }
     // Cosmo says what comes next, and a finger points at it.
     static void FollowFinger(const char* words) {
         ASSERT_TRUE(ReadUntil([=] { return Fingers::Find(words); })) << words;
-        WaitForAnswers();
         TapWhereAFingerPoints();
     }
     // After the cottage is built.

@@ -90,7 +90,6 @@ TEST_F(GuidesInTheVillage, LeadToThePlansForSale) {
     const Task<> end = lead();
     for (const char* words : {"All buildings are in here.", "Buildings of your own.", "Plans for sale."}) {
         ASSERT_TRUE(StepUntil([=] { return Fingers::Find(words); })) << words;
-        Rest();
         TapWhereAFingerPoints();
     }
     EXPECT_TRUE(StepUntil([&] { return end.IsCompleted(); }));

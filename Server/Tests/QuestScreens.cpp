@@ -50,11 +50,6 @@ protected:
     static bool Sees(const char* words) {
         return StepUntil([=] { return Fingers::Find(words); });
     }
-    static void Press(const char* button) {
-        ASSERT_TRUE(Sees(button)) << button;
-        for (int i = 0; i < 20; ++i) FrameLoop::Run(0.02f);
-        Fingers::Tap(button);
-    }
     static void ClosePopups() {
         auto& popups = Services().Resolve<Framework::PopupStack>();
         EXPECT_TRUE(StepUntil([&] {
@@ -72,7 +67,7 @@ TEST_F(PlayingAQuest, LeadsFromItsNewsToItsReward) {
     Begin("xooooo3oo", 6);
     ASSERT_TRUE(Sees("0 %"));
     EXPECT_FALSE(IsActive());
-    Press("0 %");
+    Touch("0 %");
     EXPECT_TRUE(Sees("Good eyes"));
     EXPECT_TRUE(Sees("Follow players"));
     EXPECT_TRUE(IsActive());
@@ -90,15 +85,15 @@ TEST_F(PlayingAQuest, LeadsFromItsNewsToItsReward) {
     EXPECT_TRUE(Sees("Done!"));
 
     Enter();
-    Press("Done!");
+    Touch("Done!");
     Post("/control/faults?path=CompleteQuestMember&kind=refused");
-    Press("Get reward");
+    Touch("Get reward");
     EXPECT_TRUE(Sees("OK")) << "The game asks before it starts anew.";
     EXPECT_TRUE(Fingers::Find("Good eyes")) << "It is still played.";
 
     Enter();
-    Press("Done!");
-    Press("Get reward");
+    Touch("Done!");
+    Touch("Get reward");
     EXPECT_TRUE(StepUntil([] { return !Services().Resolve<QuestSystem>().TryGetProgressModelEvenIfNotActivated(); }));
     EXPECT_TRUE(StepUntil([] {
         const bool isRewarded = Services().Resolve<Framework::PopupStack>().Count() > 0;
@@ -134,8 +129,8 @@ TEST_F(PlayingAQuest, IsAskedForBySomebodyEachTime) {
 TEST_F(PlayingAQuest, EndsWithAnInvitationFromTheNeighbours) {
     // Somebody stands on an attraction already.
     Begin("xo4xxxxxx", 2);
-    Press("Done!");
-    Press("Get reward");
+    Touch("Done!");
+    Touch("Get reward");
     const auto isInvited = [] {
         return StepUntil([] {
             if (Fingers::Find("Your neighbours live out there.")) return true;
@@ -147,7 +142,6 @@ TEST_F(PlayingAQuest, EndsWithAnInvitationFromTheNeighbours) {
     EXPECT_TRUE(isInvited());
     ASSERT_TRUE(EnterVillage());
     EXPECT_TRUE(isInvited()) << "The program has ended before he went there.";
-    Rest();
     TapWhereAFingerPoints();
     const auto& modes = Services().Resolve<GameModeManager>();
     EXPECT_TRUE(StepUntil([&] { return modes.CurrentGameModeKey() == Base::GameModeKeys::VillageExplore; }));
@@ -172,10 +166,10 @@ TEST_F(PlayingAQuest, GivesAtOnceWhatAFormerPlayerHasEarned) {
 
 TEST_F(PlayingAQuest, LeadsThroughTheStreets) {
     Begin("xoooo1xxx", 5);
-    Press("0 %");
+    Touch("0 %");
     EXPECT_TRUE(Sees("Streets are best on foot. Press Walk!"));
     ClosePopups();
-    Press("Walk");
+    Touch("Walk");
     EXPECT_TRUE(Sees("Push the stick, or press W, A, S and D."));
     EXPECT_TRUE(StepUntil([] {
         // A guide that has just opened stays for a moment.

@@ -199,7 +199,13 @@ protected:
         }
         Rest();
     }
+    // While the game asks the server, a sign takes all taps.
+    static void WaitForAnswers() {
+        Rest();
+        StepUntil([] { return !Scenes::Active().GetContainer().Resolve<Framework::ILoadingFlag>().IsActive(); });
+    }
     static void TapWhereAFingerPoints() {
+        WaitForAnswers();
         const Transform& guide = Scenes::FindObject("TouchGuides")->GetTransform().GetChild(0);
         const Vector3 marker = guide.GetChild(guide.ChildCount() - 1).Position();
         const auto& system = Scenes::Active().GetContainer().Resolve<Framework::SystemServiceContainer>();
