@@ -174,11 +174,6 @@ protected:
         })) << button;
         Touch(button);
     }
-    // The key is still ignored while the player arrives.
-    static void PressBackKey() {
-        ASSERT_TRUE(StepUntil([] { return !Get<Framework::BackKeyIgnoreFlag>(); }));
-        SyntheticInput::Strike(Key::Escape);
-    }
     // For good.
     Mid LetOwnerQuit(int city) const {
         const Mid owner = Get<Ratings>()[CityRatingSlotIndex(city)].Mid;
@@ -206,7 +201,7 @@ TEST_F(CityRatings, LeadThroughThreeVillagesAndHome) {
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("How do you like it here?"); }));
     EXPECT_TRUE(HasPlace(GainEffectType::FootPrint));
     // In the middle of a round the player goes home, and comes back later.
-    PressBackKey();
+    GoBack();
     ASSERT_TRUE(StepUntil([] { return IsIn(GameModeKeys::MyVillage); }));
     EXPECT_EQ("", WaitForRest());
     OpenPanel();
@@ -298,7 +293,7 @@ TEST_F(CityRatings, GoOnOnceTheNetworkIsBack) {
         Touch("OK");
         ASSERT_TRUE(StepUntil([] { return Fingers::Find("How do you like it here?"); }));
         Rest();
-        PressBackKey();
+        GoBack();
         ASSERT_TRUE(StepUntil([] { return IsIn(GameModeKeys::MyVillage); }));
         EXPECT_EQ("", WaitForRest());
     }

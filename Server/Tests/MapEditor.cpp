@@ -18,7 +18,6 @@
 #include "Features/MapEditor/Rules/Scenes/PlaySceneEditedModel.h"
 #include "Features/MultiPlay/Model/Maps/PlayMapEdited.h"
 #include "Features/MultiPlay/Model/Settings/PlaySettingProperties.h"
-#include "Framework/System/BackKey/BackKeyIgnoreFlag.h"
 #include "Game/Modes/GameModeManager.h"
 #include "Model/Records/Currencies/WalletRecord.h"
 #include "Model/Records/Village/VillageRecords.h"
@@ -135,12 +134,6 @@ protected:
         thing.ApplyTransform();
         return thing;
     }
-    static void Press(const char* button) {
-        ASSERT_TRUE(StepUntil([=] { return Fingers::Find(button); })) << button;
-        Rest();
-        Fingers::Tap(button);
-        Rest();
-    }
     // By two fingers, to the left. Gives where the camera looks then.
     static float TurnView(int degrees) {
         const auto offset = [](int angle) {
@@ -170,11 +163,11 @@ TEST_F(EditorOfPlayMaps, ChangesThingsByTheButtonsBelowThem) {
     EXPECT_FALSE(Fingers::Find("Copy"));
     Editor<SignalBus>().Fire(SelectInstanceSignal{&coin});
     Rest();
-    Press("Copy");
+    Touch("Copy");
     ASSERT_EQ(2u, Scene().Instances.size());
     EXPECT_EQ(1, Scene().Instances.back()->Name);
     EXPECT_NE(Scene().Instances.front()->Position, Scene().Instances.back()->Position);
-    Press("Delete");
+    Touch("Delete");
     ASSERT_EQ(1u, Scene().Instances.size());
     EXPECT_EQ(coin.Instance, Scene().Instances.front());
     EXPECT_FALSE(Fingers::Find("Copy"));
@@ -184,7 +177,7 @@ TEST_F(EditorOfPlayMaps, StaysWhereItIsWhenAThingIsPulledLarger) {
     Enter();
     PlayMapInstanceEdited& coin = Place({620, 0, 140});
     Editor<SignalBus>().Fire(SelectInstanceSignal{&coin});
-    Press("Size");
+    Touch("Size");
     const Camera& view = Services().Resolve<Camera>("WorldCamera");
     const Vector3 before = view.GetTransform().Position();
     const Vector3 handle = view.WorldToScreenPoint(Scenes::FindObject("PlayMapScaleHandle")->GetTransform().Position());
@@ -206,14 +199,14 @@ TEST_F(EditorOfPlayMaps, TakesPicturesFromAllSides) {
     Enter();
     const float usual = TurnView(20);
     Scenes::FindObject("Settings")->GetComponent<Button>()->Click();
-    Press("Take a picture");
+    Touch("Take a picture");
     EXPECT_NEAR(20, std::abs(TurnView(20) - usual), 5);
-    SyntheticInput::Strike(Key::Escape);
+    GoBack();
     ASSERT_TRUE(StepUntil([] { return !Scenes::FindObject("PlayMapImageCapturePanel"); }));
     Rest();
     EXPECT_NEAR(usual, Services().Resolve<CameraArm>().RootSpin(), 0.1f);
     // Players may close the window at any time.
-    Press("Take a picture");
+    Touch("Take a picture");
     EndProgram();
 }
 
@@ -236,10 +229,10 @@ TEST_F(EditorOfPlayMaps, OffersWhatWasNotSavedWhenTheMapIsOpenedAgain) {
     Enter();
     EXPECT_TRUE(Scene().Instances.empty());
     Editor<PlayMapAutoSaveService>().ForceSavePlayMap();
-    Press("Yes");
+    Touch("Yes");
     EXPECT_EQ(1u, Scene().Instances.size());
-    SyntheticInput::Strike(Key::Escape);
-    Press("Leave without saving");
+    GoBack();
+    Touch("Leave without saving");
     WaitForHome();
     Enter();
     EXPECT_FALSE(Fingers::Find("Yes"));
@@ -249,11 +242,10 @@ TEST_F(EditorOfPlayMaps, OffersWhatWasNotSavedWhenTheMapIsOpenedAgain) {
 TEST_F(EditorOfPlayMaps, ComesBackFromATestAsItWas) {
     Enter();
     Place({620, 0, 140});
-    Press("Test");
+    Touch("Test");
     ASSERT_TRUE(WaitFor(GameModeKeys::MultiPlay));
-    ASSERT_TRUE(StepUntil([] { return !Services().Resolve<Framework::BackKeyIgnoreFlag>(); }));
-    SyntheticInput::Strike(Key::Escape);
-    Press("OK");
+    GoBack();
+    Touch("OK");
     ASSERT_TRUE(WaitFor(GameModeKeys::PlayMapEditor));
     EXPECT_EQ(1u, Scene().Instances.size());
     EXPECT_TRUE(Fingers::Find("Save"));
@@ -265,7 +257,7 @@ TEST_F(EditorOfPlayMaps, ShowsWhatTheServerHasAgainstAText) {
     Enter(map);
     Place({620, 0, 140});
     Editor<Base::PlayMapInfoEdited>().Description = "A stupid game";
-    Press("Save");
+    Touch("Save");
     const auto isRefused = [] {
         const SceneObject* text = Scenes::FindObject("Description");
         return text && text->GetTransform().Find("View/Text/Banned")->GetComponent<UIText>()->Text.find("stupid") !=
@@ -273,19 +265,19 @@ TEST_F(EditorOfPlayMaps, ShowsWhatTheServerHasAgainstAText) {
     };
     ASSERT_TRUE(StepUntil(isRefused));
     Rest();
-    SyntheticInput::Strike(Key::Escape);
+    GoBack();
     Rest();
     EXPECT_TRUE(isRefused()) << "The settings stay until the text is changed.";
     KillGame();
     Enter(map);
-    Press("Yes");
+    Touch("Yes");
     EXPECT_EQ(1u, Scene().Instances.size());
 }
 
 TEST_F(EditorOfPlayMaps, HearsTheFirstTapAfterTyping) {
     Enter();
     Scenes::FindObject("Settings")->GetComponent<Button>()->Click();
-    Press("Coin hunt");
+    Touch("Coin hunt");
     SyntheticInput::Type("Great race");
     Rest();
     const Vector2 button = Fingers::PlaceOf(*Fingers::Find("Take a picture"));
@@ -304,9 +296,9 @@ TEST_F(EditorOfPlayMaps, FindsOnTheServerWhatWasSaved) {
     Place({620, 0, 140});
     ASSERT_TRUE(StepUntil([&] { return saved.IsCompleted(); }));
     EXPECT_FALSE(Editor<PlayMapSaveState>().Saved()) << "It came too late.";
-    Press("Save");
+    Touch("Save");
     EXPECT_TRUE(StepUntil([] { return Fingers::Find("Saved"); }));
-    SyntheticInput::Strike(Key::Escape);
+    GoBack();
     WaitForHome();
     Enter(map);
     ASSERT_EQ(1u, Scene().Instances.size());
@@ -316,7 +308,7 @@ TEST_F(EditorOfPlayMaps, FindsOnTheServerWhatWasSaved) {
     Editor<Base::PlayMapInfoEdited>().MapName = "One coin";
     const Handle<SceneObject> old = Modes().CurrentGameModeEnvironment()->GetActivity();
     Editor<PlayMapReloadVillageService>().ReloadVillageAsync();
-    Press("Yes");
+    Touch("Yes");
     ASSERT_TRUE(StepUntil([&] { return !old; }));
     ASSERT_TRUE(WaitFor(GameModeKeys::PlayMapEditor));
     EXPECT_EQ("One coin", Editor<Base::PlayMapInfoEdited>().MapName);
@@ -335,7 +327,7 @@ TEST_F(EditorOfPlayMaps, LeadsHomeWhenItCannotBegin) {
     for (const auto& way : ways) {
         SCOPED_TRACE(way.front());
         Services().Resolve<CreatorStudioBridgePanelOpener>().OpenAsync(CreatorStudioTab::PlayMaps);
-        for (const char* button : way) Press(button);
+        for (const char* button : way) Touch(button);
         EXPECT_TRUE(StepUntil([] { return Fingers::Find("The map could not be loaded."); }));
         WaitForHome();
         EXPECT_EQ("", WaitForRest());
@@ -350,12 +342,12 @@ TEST_F(EditorOfPlayMaps, BeginsWithAPresetFromTheStudio) {
     Services().Resolve<CreatorStudioBridgePanelOpener>().OpenAsync(CreatorStudioTab::PlayMaps);
     const auto pieces = [] { return Services().Resolve<Model::WalletRecord>().BlockPiece.Total().GetValue(); };
     const auto before = pieces();
-    Press("New map");
-    Press("Ready-made game");
-    SyntheticInput::Strike(Key::Escape);
-    Press("Ready-made game");
-    Press("Coin hunt");
-    Press("Create map");
+    Touch("New map");
+    Touch("Ready-made game");
+    GoBack();
+    Touch("Ready-made game");
+    Touch("Coin hunt");
+    Touch("Create map");
     const auto isThere = [] {
         EXPECT_FALSE(Fingers::Find("Empty map")) << "He has chosen already.";
         return Modes().CurrentGameModeKey() == GameModeKeys::PlayMapEditor;
@@ -374,23 +366,23 @@ TEST_F(EditorOfPlayMaps, KeepsAFullMapWhenTheServerCannotBeReached) {
     Editor<PlaySceneEditedModel>().ForceRefreshScene(0);
     Editor<SignalBus>().Fire<AfterUpdateSceneSignal>();
     Post("/control/faults?path=TemporarySaveMultiModePlayMap&kind=refused&status=14&times=1000000");
-    Press("Save");
+    Touch("Save");
     ASSERT_TRUE(StepUntil([] { return Fingers::Find(lostAnswerQuestion); }));
     EXPECT_TRUE(Fingers::Find("Save"));
-    Press("Restart");
+    Touch("Restart");
     Delete("/control/faults");
     ASSERT_TRUE(EnterVillage());
     Services().Resolve<CreatorStudioBridgePanelOpener>().OpenAsync(CreatorStudioTab::PlayMaps);
-    Press("Continue");
+    Touch("Continue");
     ASSERT_TRUE(WaitFor(GameModeKeys::PlayMapEditor));
-    Press("Yes");
+    Touch("Yes");
     EXPECT_EQ(full.Scenes[0].Instances.size(), Scene().Instances.size());
 
     Post("/control/faults?path=TemporarySaveMultiModePlayMap&kind=lost&delay=50");
-    Press("Save");
-    Press("OK");
+    Touch("Save");
+    Touch("OK");
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("Saved"); }));
-    SyntheticInput::Strike(Key::Escape);
+    GoBack();
     WaitForHome();
     Enter(map);
     EXPECT_FALSE(Fingers::Find("Yes"));

@@ -11,7 +11,6 @@
 #include "Features/MultiPlay/Room/Things/StockInstance.h"
 #include "Features/MultiPlay/Room/Variables/PlayMapPlayerVariableStorage.h"
 #include "Features/PipoControl/Mode/PipoCharacterProvider.h"
-#include "Framework/System/BackKey/BackKeyIgnoreFlag.h"
 #include "Server/Tests/PlayTest.h"
 
 namespace Nimb::Server {
@@ -37,9 +36,8 @@ protected:
         Get<CreatorStudioBridgePanelOpener>().OpenAsync(CreatorStudioTab::PlayMaps);
         for (const char* step : {"New map", "Ready-made game", game, "Create map"}) Touch(step);
         ASSERT_TRUE(StepUntil([=] { return Fingers::Find(("What " + std::string(game) + " needs").c_str()); }));
-        ASSERT_TRUE(StepUntil([] { return !Get<Framework::BackKeyIgnoreFlag>(); }));
         Rest();
-        SyntheticInput::Strike(Key::Escape);
+        GoBack();
         const Vector2 corner = Room().Resolve<PlayMapEdited>().Rect.ToUnit().Min();
         const PlaySceneEdited& scene = *Room().Resolve<PlaySceneEditedModel>().CurrentScene().Get();
         for (const Thing& thing : things) {

@@ -51,11 +51,6 @@ protected:
         const bool hasLanded = StepUntil([&] { return find() && find()->IsGrounded(); });
         return hasLanded ? find() : nullptr;
     }
-    // While the game waits for the server, the key does nothing.
-    static void GoBack() {
-        StepUntil([] { return !Get<BackKeyIgnoreFlag>(); });
-        SyntheticInput::Strike(Key::Escape);
-    }
     // Empty once the village is as it was.
     static std::string GoHome() {
         GoBack();

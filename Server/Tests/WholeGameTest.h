@@ -145,6 +145,11 @@ protected:
         StepUntil([&] { return Nimb::Game::FindLeftovers(services).empty(); });
         return Nimb::Game::FindLeftovers(services);
     }
+    // While the game waits for the server or goes elsewhere, the key does nothing.
+    static void GoBack() {
+        ASSERT_TRUE(StepUntil([] { return !Scenes::Active().GetContainer().Resolve<Framework::BackKeyIgnoreFlag>(); }));
+        SyntheticInput::Strike(Key::Escape);
+    }
     // All that is open closes, as by a player who goes back again and again.
     static void LeaveScreens() {
         Container& services = Scenes::Active().GetContainer();
