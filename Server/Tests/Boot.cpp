@@ -1,4 +1,5 @@
 #include "Base/Types/CorvishLogContext.h"
+#include "Data/Files/BuildFiles.h"
 #include "Engine/Frame/Application.h"
 #include "Game/Rules/Events/IAccountConditionChecker.h"
 #include "Model/Records/Players/AccountRecords.h"
@@ -63,7 +64,7 @@ TEST_F(BootTest, LeadsIntoTheVillage) {
     EXPECT_TRUE(context.AppContext.IsProvided);
 
     // Assets from the web belong to a version, which the title must know of.
-    EXPECT_TRUE(PlayerPreferences::HasKey("LastAssetVersion"));
+    EXPECT_TRUE(PlayerPreferences::HasKey(Data::AssetVersionReader::Read() + "_PrevRemotePath"));
 
     // Players may leave at any moment.
     for (const int frames : {1, 20, 60, 120, 200}) {
