@@ -94,7 +94,10 @@ TEST_F(PlayingAQuest, LeadsFromItsNewsToItsReward) {
     Enter();
     Touch("Done!");
     Touch("Get reward");
-    EXPECT_TRUE(StepUntil([] { return !Services().Resolve<QuestSystem>().TryGetProgressModelEvenIfNotActivated(); }));
+    EXPECT_TRUE(StepUntil([] {
+        const auto* quest = Services().Resolve<QuestSystem>().TryGetProgressModelEvenIfNotActivated();
+        return !quest || !quest->IsFulfilled();
+    })) << "Another one may be asked for at once.";
     EXPECT_TRUE(StepUntil([] {
         const bool isRewarded = Services().Resolve<Framework::PopupStack>().Count() > 0;
         return isRewarded && !Fingers::Find("Good eyes");
