@@ -380,7 +380,8 @@ TEST_F(BlockMachines, HelpWhereABuildingLacksBlocks) {
     };
     openRailway();
     Touch("To the block machines");
-    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Free three times a day."); }));
+    EXPECT_TRUE(
+        StepUntil([] { return Fingers::Find("One draw a day is free, and two more for an advertisement each."); }));
     LeaveScreens();
     openRailway();
     EXPECT_TRUE(Fingers::Find("3 needed"));
