@@ -167,12 +167,8 @@ TEST_F(Actions, BuildAResidenceInSteps) {
 }
 
 TEST_F(Actions, RestoreASite) {
-    // The first site of the open group 2 that still has something on it.
-    int site = 2'000'000;
     ProtoStartWorkResourceSiteReq start;
-    do start.set_siteindex(site++);
-    while (player.Call(Rpcs::StartWorkResourceSite, start).cleanrobot().worktype() != SiteClean && site < 2'000'016);
-    ASSERT_EQ("", player.Error);
+    start.set_siteindex(SendRobotOf(player));
     ProtoFinishWorkResourceSiteReq finish;
     finish.set_siteindex(start.siteindex());
     player.Call(Rpcs::FinishWorkResourceSite, finish);

@@ -67,13 +67,8 @@ TEST_F(MomentsAhead, AreNotToldToGames) {
 }
 
 TEST_F(MomentsAhead, LeaveRobotsTheirWork) {
-    int site = 2'000'000;
-    ProtoStartWorkResourceSiteReq start;
-    do start.set_siteindex(site++);
-    while (player.Call(Rpcs::StartWorkResourceSite, start).cleanrobot().worktype() != SiteClean && site < 2'000'016);
-    ASSERT_EQ("", player.Error);
     ProtoFinishWorkResourceSiteReq finish;
-    finish.set_siteindex(start.siteindex());
+    finish.set_siteindex(SendRobotOf(player));
     ComeBack();
     player.Call(Rpcs::FinishWorkResourceSite, finish);
     EXPECT_NE("", player.Error) << "It is still at work.";

@@ -131,6 +131,17 @@ Protocol::ProtoBuildSegmentReq SiteFor(const std::string& buildingKey, int x, in
     return request;
 }
 
+int SendRobotOf(TestPlayer& player) {
+    using namespace Protocol;
+    constexpr int end = 2'000'016;
+    int site = 2'000'000;
+    ProtoStartWorkResourceSiteReq start;
+    do start.set_siteindex(site++);
+    while (player.Call(Rpcs::StartWorkResourceSite, start).cleanrobot().worktype() != SiteClean && site < end);
+    EXPECT_EQ("", player.Error);
+    return start.siteindex();
+}
+
 std::string TextIn(const std::string& json, const std::string& key) {
     const std::string start = "\"" + key + "\":\"";
     const std::size_t from = json.find(start);

@@ -72,6 +72,8 @@ private:
 
 // By default on free land of the sample village.
 Protocol::ProtoBuildSegmentReq SiteFor(const std::string& buildingKey, int x = 52, int z = 20);
+// To the first site of the open group 2 that still has something on it. Gives its index.
+int SendRobotOf(TestPlayer& player);
 
 // The text behind the key in a line of JSON.
 std::string TextIn(const std::string& json, const std::string& key);
