@@ -3,6 +3,7 @@
 #include <ibus.h>
 
 #include <cstdlib>
+#include <string_view>
 #include <utility>
 
 #include "Engine/Input/InputEvents.h"
@@ -23,6 +24,20 @@ constexpr int longestAnswerMilliseconds = 300;
 bool isHidden = false;
 bool isRestartWanted = false;
 
+// As SDL chooses. Wayland hands over text by itself, and a second input method would only disturb it.
+bool IsForX11() {
+    const char* driver = std::getenv("SDL_VIDEODRIVER");
+    return std::getenv("DISPLAY") && (!driver || std::string_view(driver) == "x11");
+}
+
+std::optional<std::string> Exchange(const char* name, const std::optional<std::string>& value) {
+    const char* former = std::getenv(name);
+    std::optional<std::string> result;
+    if (former) result = former;
+    value ? setenv(name, value->c_str(), 1) : unsetenv(name);
+    return result;
+}
+
 void Compose(IBusInputContext*, IBusText* text, guint, gboolean isShown, guint, std::string* composition) {
     *composition = isShown ? ibus_text_get_text(text) : "";
     Input::Post(CompositionEvent{*composition});
@@ -40,16 +55,16 @@ void TakeBack(IBusInputContext*, guint, guint, guint, bool* isKeyKept) { *isKeyK
 }
 
 InputMethod::HiddenFromWindow::HiddenFromWindow() {
-    isHidden = ibus_get_address() != nullptr;
+    isHidden = IsForX11() && ibus_get_address();
     if (!isHidden) return;
     // SDL then asks ibus alone, and reads in this file where that is.
-    setenv("SDL_IM_MODULE", "ibus", 1);
-    setenv("IBUS_ADDRESS", "/dev/null", 1);
+    _module = Exchange("SDL_IM_MODULE", "ibus");
+    _address = Exchange("IBUS_ADDRESS", "/dev/null");
 }
 InputMethod::HiddenFromWindow::~HiddenFromWindow() {
     if (!isHidden) return;
-    unsetenv("SDL_IM_MODULE");
-    unsetenv("IBUS_ADDRESS");
+    Exchange("SDL_IM_MODULE", _module);
+    Exchange("IBUS_ADDRESS", _address);
 }
 bool InputMethod::IsHidden() { return isHidden; }
 
@@ -57,10 +72,11 @@ void InputMethod::Restart() { isRestartWanted = true; }
 bool InputMethod::TakeRestart() { return std::exchange(isRestartWanted, false); }
 
 InputMethod::InputMethod() {
+    // Anew each time, since it may have ended or been started again.
+    if (!ibus_get_address()) return;
     ibus_init();
-    // Anew each time, since it may have been started again.
-    _bus = ibus_bus_new();
-    _context = ibus_bus_create_input_context(_bus, "Lumaret");
+    _bus = ibus_bus_new_async();
+    if (WaitForBus()) _context = ibus_bus_create_input_context(_bus, "Lumaret");
     if (!_context) return;
     g_signal_connect(_context, "update-preedit-text-with-mode", G_CALLBACK(&Compose), &_composition);
     g_signal_connect(_context, "hide-preedit-text", G_CALLBACK(&EndComposition), &_composition);
@@ -78,8 +94,16 @@ InputMethod::~InputMethod() {
     SDL_EventState(SDL_SYSWMEVENT, SDL_DISABLE);
     if (_context) ibus_proxy_destroy(IBUS_PROXY(_context));
     g_clear_object(&_context);
-    ibus_object_destroy(IBUS_OBJECT(_bus));
-    g_object_unref(_bus);
+    if (_bus) ibus_object_destroy(IBUS_OBJECT(_bus));
+    g_clear_object(&_bus);
+}
+
+bool InputMethod::WaitForBus() {
+    const gint64 limit = g_get_monotonic_time() + longestAnswerMilliseconds * G_TIME_SPAN_MILLISECOND;
+    while (!ibus_bus_is_connected(_bus) && g_get_monotonic_time() < limit) {
+        if (!g_main_context_iteration(nullptr, FALSE)) g_usleep(G_TIME_SPAN_MILLISECOND);
+    }
+    return ibus_bus_is_connected(_bus);
 }
 
 void InputMethod::SetArea(SDL_Window& window, const SDL_Rect& area) {

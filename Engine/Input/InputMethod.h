@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 struct _IBusBus;
@@ -19,6 +20,11 @@ public:
     public:
         HiddenFromWindow();
         ~HiddenFromWindow();
+
+    private:
+        // What the environment said before, which also counts for the programs that the game starts.
+        std::optional<std::string> _module;
+        std::optional<std::string> _address;
     };
     // Whether there was one to hide.
     static bool IsHidden();
@@ -40,6 +46,8 @@ public:
     void PostText();
 
 private:
+    // One that hangs never answers.
+    bool WaitForBus();
     void WaitForText();
     void LeaveWindow();
 
