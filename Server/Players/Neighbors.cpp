@@ -164,7 +164,11 @@ void DoSomething(Caller& host, const std::vector<std::string>& neighbors, std::i
 
 void Add(PlayerStore& players, int count, UtcTime now) {
     // The first village is for the first real player.
-    for (int number = 2; number < count + 2; ++number) players.Create(fmt::format("{}{}", prefix, number), number, now);
+    for (int number = 2; number < count + 2; ++number) {
+        const std::string mid = fmt::format("{}{}", prefix, number);
+        // A start that was cut short has left some.
+        if (!players.Find(mid)) players.Create(mid, number, now);
+    }
 }
 
 void PublishBlueprints(PlayerStore& players, const GameRules& rules, const Dictionary& dictionary, UtcTime now) {

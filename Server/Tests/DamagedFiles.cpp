@@ -2,6 +2,7 @@
 
 #include <fstream>
 
+#include "Data/Preferences/Sqlite.h"
 #include "Server/Tests/ServerTest.h"
 #include "Services/UserService.pb.h"
 #include "Services/WorldService.pb.h"
@@ -67,6 +68,16 @@ TEST_F(DamagedFiles, AreForgottenWithTheirCopies) {
         EXPECT_FALSE(exists(folder / "players.db.copy"));
     });
     EXPECT_EQ("", VillageOf(player));
+}
+
+TEST_F(DamagedFiles, AreFinishedAfterAFirstStartThatWasCutShort) {
+    RestartAfter([&] {
+        Data::SqliteConnection file(players);
+        file.Execute("DELETE FROM setting WHERE name != 'key'");
+        file.Execute("DELETE FROM player WHERE number > 5");
+    });
+    TestPlayer player = NewPlayer();
+    EXPECT_NE("", VillageOf(player));
 }
 
 TEST_F(DamagedFiles, KeepNobodyOutWhenTheirCopiesAreNoBetter) {
