@@ -155,9 +155,11 @@ void InputField::FollowCaret() {
     const Vector2 beyond{std::max(0.0f, corner.x + CaretWidth - rect.Max().x),
                          std::max(0.0f, rect.Min().y - (corner.y - height))};
     // The text has the size of its view, so it moves by just what the caret lies outside of it. It never leaves room
-    // below its last line, which it did while the view was still smaller.
-    const float below = rect.Min().y - (layout.Characters().back().CursorPosition.y - layout.Lines().back().Height);
-    Vector2 wanted{std::clamp(place.x, -(corner.x - rect.Min().x), -beyond.x),
+    // below its last line, which it did while the view was still smaller, nor behind a text that has become shorter.
+    const Vector2 end = layout.Characters().back().CursorPosition;
+    const float below = rect.Min().y - (end.y - layout.Lines().back().Height);
+    const float behind = rect.Max().x - (end.x + CaretWidth);
+    Vector2 wanted{std::clamp(place.x, std::min(-beyond.x, std::max(rect.Min().x - corner.x, behind)), -beyond.x),
                    std::clamp(place.y, beyond.y, std::max(beyond.y, std::min(rect.Max().y - corner.y, below)))};
     if (!_isFocused) wanted = {};
     if (!(wanted == place)) text.SetAnchoredPosition(wanted);

@@ -251,6 +251,18 @@ TEST_F(InputFieldTest, ReplacesTheSelectionInWholeCharacters) {
     EXPECT_EQ("", field.Text());
 }
 
+TEST_F(InputFieldTest, ShowsAllOfAShortTextInPlaceOfALongOne) {
+    field.ActivateInputField();
+    const auto place = [&](const std::string& text) {
+        field.OnKeyStroke({Key::A, false, true});
+        field.OnText(text);
+        Frame();
+        return field.TextGraphic->Rectangle().AnchoredPosition().x;
+    };
+    EXPECT_LT(place(std::string(99, 'w')), -100);
+    EXPECT_EQ(0, place("short"));
+}
+
 TEST_F(InputFieldTest, GivesUpAProposalForWhatIsTypedAfterTheFirstTap) {
     field.SelectsAllOnFocus = true;
     field.SetText("Sunny Fox");
