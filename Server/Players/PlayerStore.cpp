@@ -1,5 +1,6 @@
 #include "Server/Players/PlayerStore.h"
 
+#include <algorithm>
 #include <array>
 
 #include "Engine/Core/Guid.h"
@@ -196,6 +197,11 @@ std::vector<std::string> PlayerStore::AllMids() {
     auto statement = _file.Prepare("SELECT mid FROM player ORDER BY number");
     while (statement.Step()) mids.push_back(statement.GetText(0));
     return mids;
+}
+
+bool PlayerStore::AreAllReadable() {
+    return std::ranges::all_of(AllMids(),
+                               [this](const std::string& mid) { return Saves::Player().ParseFromString(Load(mid)); });
 }
 
 std::string PlayerStore::ReplacePicture(const std::string& oldName, std::string_view bytes) {

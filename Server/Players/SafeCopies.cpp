@@ -42,9 +42,10 @@ void Copy(const fs::path& file) {
 
 }
 
-bool Restore(const fs::path& file) {
+bool Restore(const fs::path& file, const Check& check) {
     const fs::path copy = CopyOf(file);
-    if (IsSound(file) || (!IsThere(file) && !IsThere(copy))) return false;
+    if (IsSound(file) && (!check || check(file) || !IsSound(copy) || !check(copy))) return false;
+    if (!IsThere(file) && !IsThere(copy)) return false;
     Log::Error(file.string() + " is damaged or lost. Its copy takes its place, if that is sound.");
     // A log that is left alone would be written into the copy.
     IsThere(file) ? Data::SqliteFiles::PutAside(file) : Data::SqliteFiles::Remove(file);

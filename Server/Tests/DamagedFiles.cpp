@@ -17,6 +17,7 @@ protected:
         stream.seekp(static_cast<std::streamoff>(place));
         stream << std::string(8192, content);
     }
+    void Execute(const char* sql) const { Data::SqliteConnection(players).Execute(sql); }
     void RestartAfter(const std::function<void()>& damage) {
         const int http = server->HttpPort(), game = server->GamePort();
         server.reset();
@@ -37,6 +38,7 @@ TEST_F(DamagedFiles, GiveWayToTheirCopies) {
         {"a hole in the middle", [&] { Overwrite(players, file_size(players) / 2, '\0'); }},
         {"no database", [&] { Overwrite(players, 0, 'x'); }},
         {"lost", [&] { remove(players); }},
+        {"half a village", [&] { Execute("UPDATE player SET state = substr(state, 1, length(state) / 2)"); }},
     };
     for (const auto& [name, damage] : cases) {
         SCOPED_TRACE(name);
@@ -72,9 +74,8 @@ TEST_F(DamagedFiles, AreForgottenWithTheirCopies) {
 
 TEST_F(DamagedFiles, AreFinishedAfterAFirstStartThatWasCutShort) {
     RestartAfter([&] {
-        Data::SqliteConnection file(players);
-        file.Execute("DELETE FROM setting WHERE name != 'key'");
-        file.Execute("DELETE FROM player WHERE number > 5");
+        Execute("DELETE FROM setting WHERE name != 'key'");
+        Execute("DELETE FROM player WHERE number > 5");
     });
     TestPlayer player = NewPlayer();
     EXPECT_NE("", VillageOf(player));
