@@ -42,12 +42,12 @@ std::string CurrentSeason(const Caller& caller) {
 }
 
 // With those of what was done and never claimed.
-int CountPoints(Caller& caller, ProtoSeasonAchievementInfo& board) {
+int CountPoints(Caller& caller, ProtoSeasonAchievementInfo& board, UtcTime end) {
     int points = board.achievementpoint();
     const auto& achievements = caller.Rules.Get<Data::AchievementMemberTable>();
     for (const ProtoSeasonAchievementProgressInfo& counted : board.progresslist()) {
         const auto* achievement = achievements.TryGetValue(AchievementMemberKey(counted.achievementmemberkey()));
-        if (achievement && IsWaiting(caller, board, *achievement, ProgressOf(board, *achievement, caller.Now)))
+        if (achievement && IsWaiting(caller, board, *achievement, ProgressOf(board, *achievement, end)))
             points += static_cast<int>(achievement->RewardAchievementPoint.GetValue());
     }
     return points;
@@ -72,7 +72,7 @@ void EndLastBoard(Caller& caller) {
     const AchievementKey key(board.achievementseasonkey());
     const auto* season = caller.Rules.Get<Data::AchievementDataTable>().TryGetValue(key);
     if (!season) return;
-    const int reached = CountPoints(caller, board);
+    const int reached = CountPoints(caller, board, season->Period()->To());
     RewardSum untaken;
     for (const Data::AchievementPointRewardInfo& reward : season->PointRewardInfos) {
         const auto points = reward.AchievementPoint.GetValue();

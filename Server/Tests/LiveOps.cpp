@@ -202,10 +202,18 @@ TEST_F(LiveOps, SendWhatIsLeftOnEachBoard) {
     BuyClothes("Costume2010");
     Wait(Seconds(1));
     BuyClothes("Costume2012");
+    Wait(Seconds::_1Day * 90);
     // The second piece brings fifty more, which he has not taken, and the third one is for the summer.
-    reach(550, 300);
+    reach(510, 300);
+    // What he liked in the last week brings forty, even if he comes back in another one.
+    Change([this](Saves::Player& player) {
+        auto& likes = *player.mutable_liveops()->mutable_board()->add_progresslist();
+        likes.set_achievementmemberkey("LikePopular");
+        likes.set_completecount(5);
+        likes.set_lastupdatetime(now.GetValue());
+    });
     const std::size_t before = CountMails();
-    Wait(Seconds::_1Day * 100);
+    Wait(Seconds::_1Day * 10);
     for (int login = 0; login < 2; ++login) {
         Wait(Seconds(1));
         game->Do(game->Ask<IAchievementApi>().GetSeasonAchievementInfoAsync(AchievementKey("2027Summer")));
