@@ -75,7 +75,8 @@ void TakeRepeatedReward(Caller& caller, int shownKey, ProtoReceiveOverMaxLevelRe
 }
 
 void Buy(Caller& caller, const ProtoBuyVeskPassByCashReq& request, ProtoItemUpdateResult& answer) {
-    // Whoever has paid too late for the pass that he saw gets the next one.
+    // Whoever has paid too late for the pass that he saw gets the next one, even if he has not looked at it yet.
+    SeasonPass::Renew(caller);
     const auto& season = SeasonPass::SeasonOf(caller);
     ProtoGetVeskPassInfoRes& pass = *caller.Player.mutable_veskpass();
     // A game that did not hear the answer has to learn that this very receipt is done with.

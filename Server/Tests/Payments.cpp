@@ -91,6 +91,21 @@ TEST_F(Payments, LeaveWithTheirPayer) {
     EXPECT_NE("", TextIn(open("another"), "order"));
 }
 
+// A late payment may come before the player has looked at the new season's pass.
+TEST_F(Payments, BringThePassThatIsOn) {
+    Payer payer = Join();
+    const int last = payer.Player.Call(Rpcs::GetVeskPassInfo).veskpasskey();
+    ProtoBuyVeskPassByCashReq request;
+    request.set_uiveskpasskey(last);
+    *request.mutable_paymentinfo() = Pay(payer, "season_pass");
+    Wait(Seconds::_1Day * 90);
+    payer.Player.Call(Rpcs::BuyVeskPassByCash, request);
+    EXPECT_EQ("", payer.Player.Error);
+    const ProtoGetVeskPassInfoRes pass = payer.Player.Call(Rpcs::GetVeskPassInfo);
+    EXPECT_NE(last, pass.veskpasskey());
+    EXPECT_TRUE(pass.isactivatedveskpass());
+}
+
 TEST_F(Payments, BringSomethingEachDay) {
     Payer payer = Join();
     EXPECT_EQ("", Buy(payer, "DailyCrystals", Pay(payer, "daily_crystals"), PERIODIC));
