@@ -123,6 +123,9 @@ TEST_F(Incomes, GoOnWhenTheClockIsSetBack) {
     Wait(Seconds(480));
     EXPECT_EQ(3, Summarize("sCafe").ProducedItemCount);
     Collect("sCafe");
+    // What still lies ahead counts as done now from the next login on.
+    game.reset();
+    game = NewGame();
 }
 
 TEST_F(Incomes, FlowFromAFountainOnly) {
