@@ -281,7 +281,7 @@ TEST_F(Friends, AreFoundByNameAndNumber) {
         Rest();
     };
     find("Nobody#000001");
-    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Nobody is called that."); }));
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Nobody has this name and number."); }));
     EXPECT_TRUE(IsShown("by their name and number"));
     for (int i = 0; i < 2; ++i) find(fmt::format("{}#{:06}", ToLower(user.name()), user.serialtag()));
     EXPECT_TRUE(StepUntil([&] { return Fingers::Find(user.name()); }));

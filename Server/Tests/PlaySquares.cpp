@@ -99,7 +99,7 @@ protected:
 TEST_F(PlaySquares, LeadIntoANewRoomAndAreThereAgainAfterwards) {
     const std::int64_t tokens = Tokens();
     OpenSquare();
-    EXPECT_TRUE(Fingers::Find("No room is open. Choose a map and open one!"));
+    EXPECT_TRUE(Fingers::Find("No room found. Choose a map and open one!"));
     OpenRoom();
     ASSERT_TRUE(StepUntil([] { return IsIn(GameModeKeys::MultiPlay); }));
     EXPECT_EQ(tokens - 1, Tokens());
