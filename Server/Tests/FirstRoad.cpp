@@ -89,6 +89,19 @@ TEST_F(FirstRoad, BeginsWithALessonForThoseWhoWantOne) {
         << "Doctor P and Grace need not tell again who they are.";
 }
 
+TEST_F(FirstRoad, BeginsItsLessonOnceThePlayerHasSaidThatHeStays) {
+    constexpr int framesUntilGraceSpeaks = 600;
+    Begin(0, "Noa", "Show me");
+    ASSERT_TRUE(StepUntil([] { return Scenes::Active().Name == "Main" && Modes().HasActivity(); }));
+    RequestExit();
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Leave the practice?"); }));
+    for (int i = 0; i < framesUntilGraceSpeaks; ++i) FrameLoop::Run(0.02f);
+    EXPECT_FALSE(Fingers::Find("Grace")) << "She would stand before the question.";
+    Touch("Cancel");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Grace"); }));
+    ASSERT_TRUE(Land());
+}
+
 TEST_F(FirstRoad, LeadsThoseWhoLeaveTheLessonStraightHome) {
     Begin(0, "Noa", "Show me");
     ASSERT_TRUE(Land());

@@ -59,10 +59,16 @@ Task<> FirstEntryLongTakeFlow::BuildHouseAsync(FirstEntryModeController& mode) {
     const FirstEntryModeSettings& settings = _services.Settings;
     const Handle controller(mode);
     co_await IfAlive(*this, mode.LookAtTargetAsync(settings.GraceNpcName));
-    co_await IfAlive(
-        *this, controller->ForceStartDialogue(settings.GraceNpcName, settings.BeforeGraceHomeBuildModeGraceDialogName));
+    co_await IfAlive(*this,
+                     TalkAsync(*controller, settings.GraceNpcName, settings.BeforeGraceHomeBuildModeGraceDialogName));
     co_await IfAlive(*this, _services.Building.RunAsync(settings.GraceHomeBuildingKey));
     AppsFlyersLogger::Log(AppsFlyerEventName::EndGraceHouseBuild);
+}
+
+Task<> FirstEntryLongTakeFlow::TalkAsync(FirstEntryModeController& mode, std::string name, std::string story) {
+    const Handle controller(mode);
+    co_await IfAlive(*this, WaitWhile([this] { return _question.IsRunning(); }));
+    co_await controller->ForceStartDialogue(std::move(name), std::move(story));
 }
 
 Task<> FirstEntryLongTakeFlow::ThankAsync() {
@@ -77,11 +83,11 @@ Task<> FirstEntryLongTakeFlow::LearnToWalkAsync(FirstEntryModeController& mode) 
     // Alro is there when Grace has spoken.
     const Task<> coming = mode.ActivateAlroAndMoveAsync();
     co_await IfAlive(*this, ThankAsync());
-    co_await IfAlive(
-        *this, controller->ForceStartDialogue(settings.GraceNpcName, settings.AfterGraceHomeBuildModeGraceDialogName));
+    co_await IfAlive(*this,
+                     TalkAsync(*controller, settings.GraceNpcName, settings.AfterGraceHomeBuildModeGraceDialogName));
     co_await IfAlive(*this, coming);
-    co_await IfAlive(
-        *this, controller->ForceStartDialogue(settings.AlroNpcName, settings.AfterGraceHomeBuildModeAlroDialogName));
+    co_await IfAlive(*this,
+                     TalkAsync(*controller, settings.AlroNpcName, settings.AfterGraceHomeBuildModeAlroDialogName));
     co_await IfAlive(*this, controller->WaitForCompleteDragGuideAsync());
     controller->SetActivePipoControlPanel(true);
     co_await IfAlive(*this, ShowHowToWalkAsync());

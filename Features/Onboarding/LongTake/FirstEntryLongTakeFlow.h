@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <string>
 
 #include "Engine/Tasks/OneFlow.h"
 #include "Engine/Tasks/Task.h"
@@ -42,6 +43,8 @@ public:
 private:
     Task<> PlayAsync(std::function<void()> onStartMode);
     Task<> BuildHouseAsync(FirstEntryModeController& mode);
+    // Once the player has said whether he wants to leave, or the talk would lie over the question.
+    Task<> TalkAsync(FirstEntryModeController& mode, std::string name, std::string story);
     Task<> ThankAsync();
     Task<> LearnToWalkAsync(FirstEntryModeController& mode);
     Task<> ShowHowToWalkAsync();
