@@ -3,6 +3,7 @@
 #include "Features/Restoration/Sites/SiteCleanApiProcessor.h"
 #include "Features/VillageEdit/Editing/VillageEditModeEventBus.h"
 #include "Framework/Screens/Popups/PopupOpener.h"
+#include "Game/Openers/Guides.h"
 #include "Game/Openers/IVillageRoamingStartService.h"
 #include "Game/Openers/WorldEnterFlows.h"
 #include "Network/Requests/ISender.h"
@@ -118,6 +119,19 @@ TEST_F(RobotsAtWork, LeaveOnceTheirPriceCouldBeRead) {
     ASSERT_TRUE(IsOffered());
     PressSend();
     EXPECT_TRUE(StepUntil([] { return CountAtWork() == 1; }));
+}
+
+// A second tap on the land itself would agree to the price.
+TEST_F(RobotsAtWork, AreNotSentByGuides) {
+    for (int i = 0; i < 2; ++i) {
+        Get<ITouchGuideOpener>().OpenAsync("Site", {});
+        ASSERT_TRUE(StepUntil([] { return Scenes::FindObject("TouchGuides")->GetTransform().ChildCount() > 0; }));
+        Rest();
+        TapWhereAFingerPoints();
+        Rest();
+        EXPECT_TRUE(IsOffered());
+        EXPECT_EQ(0, CountAtWork());
+    }
 }
 
 // Wild land lies below the button, whose popup has closed by the second tap.

@@ -21,11 +21,13 @@
 #include "Game/Rules/Construction/BuildingUnlockConditionChecker.h"
 #include "Game/Travel/Focus/SegmentHighlightService.h"
 #include "Model/Records/Buildings/SegmentRecordSet.h"
+#include "Model/Records/Village/CleanRobots.h"
 #include "Model/Records/Village/VillageRecords.h"
 #include "Network/World/IIslandMap.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/WholeGameTest.h"
 #include "World/Camera/Tweens/CameraArmTweens.h"
+#include "World/Land/CleanableSiteStorage.h"
 #include "World/Streaming/WorldManager.h"
 #include "World/Taps/TapHandlerChain.h"
 
@@ -252,6 +254,17 @@ TEST_F(WaysToDeeds, KeepSecondTapsFromTheVillage) {
     tap();
     EXPECT_EQ(2, taps);
     chain.Remove(chain);
+}
+
+TEST_F(WaysToDeeds, PayForNoLand) {
+    const auto& robots = Services().Resolve<Model::CleanRobotRecordSet>();
+    const int prop = Services().Resolve<CleanableSiteStorage>().GetSiteLayouts().begin()->PropKey.GetValue();
+    for (int i = 0; i < 3; ++i) {
+        EXPECT_TRUE(Go({"GetEmptyProp", std::to_string(prop), ">=", "1"}));
+        for (int rest = 0; rest < 3; ++rest) Rest();
+        EXPECT_TRUE(Fingers::Find("Restore"));
+        EXPECT_EQ(0, robots.GetWorkCount());
+    }
 }
 
 TEST_F(WaysToDeeds, LetNoNewsInBetween) {

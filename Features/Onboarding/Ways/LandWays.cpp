@@ -115,7 +115,7 @@ bool LandWays::HasSomethingToCollect(const SiteLayout& site) const {
 
 Task<> LandWays::GoToUnlockSiteAsync(VillageSiteIndex site) {
     co_await LookAtAsync(_land.Layout[site].Center());
-    _siteWorkStarter.TryStart(site);
+    _siteWorkStarter.Offer(site);
 }
 
 Task<> LandWays::LookAtAsync(CMeter2 place) {

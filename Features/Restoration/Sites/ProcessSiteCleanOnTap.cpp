@@ -20,6 +20,8 @@ const RegisterModePart<CloseSiteCleanBubbleOnTapEmpty> registeredCloseSiteCleanB
 bool ProcessSiteCleanOnTap::HandleTap(const RaycastHit& hit) {
     const VillageSiteIndex site = RaycastResolver::ResolveSiteIndex(hit);
     if (_siteCleanRecordSet->IsOwnedSite(site) || _featureLock->IsLocked(FeatureType::CleanSite)) return false;
+    // Guides lead here without a finger on the land. A second tap would agree to the price.
+    if (hit.Entity == Entity::Null) _siteCleanFlow->HideBubbleAndSiteDeselect();
     _siteWorkStarter->TryStart(site);
     return true;
 }
@@ -27,7 +29,7 @@ bool ProcessSiteCleanOnTap::HandleTap(const RaycastHit& hit) {
 void ProcessSiteCleanOnTap::Describe(ComponentRecord<ProcessSiteCleanOnTap>& record) {
     using Self = ProcessSiteCleanOnTap;
     record.Extends<SiteTapTriggerBehaviourBase>();
-    record.Injects<&Self::_siteCleanRecordSet, &Self::_siteWorkStarter, &Self::_featureLock>();
+    record.Injects<&Self::_siteCleanRecordSet, &Self::_siteWorkStarter, &Self::_siteCleanFlow, &Self::_featureLock>();
 }
 
 bool CloseSiteCleanBubbleOnTapEmpty::HandleTap(const Ray&) {

@@ -30,6 +30,11 @@ public:
 
     // Tells him why when he cannot.
     bool TryStart(VillageSiteIndex site);
+    // For whoever is led there: a second tap on a site agrees to its price, but he has only asked for the way.
+    void Offer(VillageSiteIndex site) {
+        _siteCleanFlow.HideBubbleAndSiteDeselect();
+        TryStart(site);
+    }
 
 private:
     using FlowType = ISiteCleanFlowForResourceProp::FlowType;
