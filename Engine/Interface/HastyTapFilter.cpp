@@ -64,7 +64,10 @@ bool HastyTapFilter::IsInSight() const {
 }
 
 bool HastyTapFilter::FollowsAnother(const PointerEventData& data) const {
-    const auto oldest = presses.Recent.rend(), own = presses.FindLast(data.PointerId);
+    const auto oldest = presses.Recent.rend();
+    auto own = presses.FindLast(data.PointerId);
+    // Taps that come back from the world do not tell their finger.
+    if (own == oldest) own = presses.Recent.rbegin();
     return own != oldest && std::any_of(own + 1, oldest, [&](const Press& press) {
                if (press.IsDrag || own->Time - press.Time >= _pause) return false;
                const Vector2 place = ScreenToLocalPoint(GetTransform(), data.PressCamera(), press.Position);

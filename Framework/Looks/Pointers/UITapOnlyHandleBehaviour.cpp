@@ -55,7 +55,7 @@ bool UITapOnlyHandleBehaviour::HandleTap(const Ray& ray) {
     PointerEventData data;
     data.Position = {screen.x, screen.y};
     if (!IsHit(data.Position)) return false;
-    data.CurrentRaycast = FindFrontmost(data.Position);
+    data.CurrentRaycast = data.PressRaycast = FindFrontmost(data.Position);
     if (OwnerOf(data.CurrentRaycast) != this) return false;
     // What has no use for the tap still keeps it from the world. Some let go of the press at once, and get no click.
     const Handle<SceneObject>& target = data.PressTarget =

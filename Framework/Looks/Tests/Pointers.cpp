@@ -253,6 +253,14 @@ TEST_F(Pointers, TapsComeBackFromTheWorldToWhatIsInFront) {
     EXPECT_EQ("front ", std::exchange(heard, ""));
     EXPECT_FALSE(tapAt({100, 0, 0}));
     EXPECT_FALSE(front->GetComponent<CanvasGroup>()->BlocksRaycasts);
+    front->GetComponentInChildren<Button>()->Owner().AddComponent<HastyTapFilter>();
+    for (const auto& [frames, bought] : {std::pair{20, "front "}, {5, ""}, {8, "front "}}) {
+        Frames(frames);
+        Tap(OnScreen(camera, Vector3::Zero));
+        Frames(1);
+        EXPECT_TRUE(tapAt(Vector3::Zero));
+        EXPECT_EQ(bought, std::exchange(heard, "")) << frames;
+    }
     front->Owner().SetActive(false);
     EXPECT_TRUE(tapAt(Vector3::Zero));
     EXPECT_EQ("back ", heard);
