@@ -45,6 +45,26 @@ protected:
     }
 };
 
+// The answer to the question lies where the last of three has its bin.
+TEST_F(PublishedMaps, AreNotDeletedByADoubleTap) {
+    for (int i = 0; i < 3; ++i) CreateMap();
+    Get<CreatorStudioBridgePanelOpener>().OpenAsync(CreatorStudioTab::PlayMaps);
+    ASSERT_TRUE(StepUntil([] { return Scenes::FindObject("Delete"); }));
+    Rest();
+    for (const int frames : {10, 20, 35}) {
+        std::vector<Choice> bins = FindChoices();
+        std::erase_if(bins, [](const Choice& choice) { return !choice.Kind.ends_with("/Delete/"); });
+        ASSERT_EQ(3, bins.size());
+        const Vector2 last = std::ranges::max(bins, {}, [](const Choice& bin) { return bin.Place.x; }).Place;
+        SyntheticInput::Tap(last);
+        for (int i = 0; i < frames; ++i) FrameLoop::Run(0.02f);
+        SyntheticInput::Tap(last);
+        Rest();
+        EXPECT_EQ(3, Get<Model::PlayMapInfoRecordSet>().List().size()) << frames;
+        Touch("Cancel");
+    }
+}
+
 TEST_F(PublishedMaps, NeedAPicture) {
     const Model::PlayMapInfoRecord& map = CreateMap();
     OpenOwnMaps();

@@ -45,7 +45,9 @@ ScreenPart Form() {
         .Add(std::move(name))
         .Add(std::move(description.At({0, 1}, {0, -nameHeight - gapBetween}, {rightWidth, 340})))
         .Add(WideButton("Edit", "MyMaps.Edit", blue, 0, "HandleOnClickEditButton"))
-        .Add(WideButton("Register", "MyMaps.Register", orange, 1, "HandleOnClickRegisterButton"));
+        // Nobody can change a map that is published, and the button that leads here has the same name.
+        .Add(WideButton("Register", "MyMaps.Register", orange, 1, "HandleOnClickRegisterButton")
+                 .With("HastyTapFilter", "{}"));
     return form;
 }
 

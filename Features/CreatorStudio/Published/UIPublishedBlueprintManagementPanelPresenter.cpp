@@ -195,6 +195,7 @@ Task<bool> UIPublishedBlueprintManagementPanelPresenter::ConfirmDeletionAsync() 
         .ShowDescription(Keys::AskDeleteAllBlueprintMessage)
         .ShowWarning(Keys::AskDeleteAllBlueprintWarningMessage)
         .ShowDoubleButtonWithTypes(TermTextKeys::OK, Action1, TermTextKeys::Cancel, Normal)
+        .KeepFromHastyTaps()
         .WaitAsync();
 }
 

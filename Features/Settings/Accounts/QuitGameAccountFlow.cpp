@@ -24,6 +24,7 @@ Task<bool> QuitGameAccountFlow::IsSureAsync() {
         .ShowDescription(SettingsPopupTextKeys::AskQuitGameAccountMessageNormal)
         .ShowActionButtonWithClose(SettingsPopupTextKeys::ActionQuitGameAccountConfirm,
                                    FormattedTextKey(CorvishTextKeys::Action_Cancel))
+        .KeepFromHastyTaps()
         .WaitAsync();
 }
 

@@ -44,6 +44,11 @@ void RequireOneOfTwo(const CommonPopupButton& button) {
 
 }
 
+const CommonPopupWithDoubleButtonBuilder& CommonPopupWithDoubleButtonBuilder::KeepFromHastyTaps() const {
+    for (const CommonPopupButton& button : _buttons) _popup->KeepFromHastyTaps(button.Type);
+    return *this;
+}
+
 Task<CommonPopupResult> CommonPopupWithDoubleButtonBuilder::WaitWithCancelAsync() const {
     for (const CommonPopupButton& button : _buttons) RequireOneOfTwo(button);
     return ChooseAsync();

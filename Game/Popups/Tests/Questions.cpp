@@ -25,6 +25,17 @@ TEST_F(QuestionsTest, TakeAnyOtherEndForNo) {
     EXPECT_FALSE(back.GetResult());
 }
 
+TEST_F(QuestionsTest, AreNotAnsweredBeforeTheyCouldBeRead) {
+    const Task<bool> answer =
+        opener.Open("Delete it?").ShowActionButtonWithClose("Yes", "No").KeepFromHastyTaps().WaitAsync();
+    Frames(2);
+    Tap("Yes");
+    EXPECT_FALSE(answer.IsCompleted());
+    Frames(20);
+    Tap("Yes");
+    EXPECT_TRUE(answer.IsCompleted());
+}
+
 TEST_F(QuestionsTest, KnowWhichButtonWasTapped) {
     const auto ask = [this] {
         return Framework::CommonPopupWithTripleButtonBuilder(opener.Open("Ride").Popup(), "Train", "Car", "Stay");
