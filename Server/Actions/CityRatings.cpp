@@ -11,7 +11,7 @@
 #include "Server/Players/Deeds.h"
 #include "Server/Players/Draws.h"
 #include "Server/Players/Fame.h"
-#include "Server/Players/NewPlayer.h"
+#include "Server/Players/Letters.h"
 #include "Server/Players/PlayerStore.h"
 
 // Players are shown three villages at a time, and say how much they like them.

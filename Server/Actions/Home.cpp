@@ -7,7 +7,7 @@
 #include "Server/Calls/CallTable.h"
 #include "Server/Content/GameRules.h"
 #include "Server/Players/Land.h"
-#include "Server/Players/NewPlayer.h"
+#include "Server/Players/Letters.h"
 #include "Server/Players/Robots.h"
 #include "Server/Players/Structures.h"
 

@@ -6,7 +6,7 @@
 #include "Server/Calls/CallTable.h"
 #include "Server/Players/Belongings.h"
 #include "Server/Players/Deeds.h"
-#include "Server/Players/NewPlayer.h"
+#include "Server/Players/Letters.h"
 
 namespace Nimb::Server {
 

@@ -10,7 +10,7 @@
 #include "Server/Content/GameRules.h"
 #include "Server/Payments/Receipts.h"
 #include "Server/Players/Belongings.h"
-#include "Server/Players/NewPlayer.h"
+#include "Server/Players/Letters.h"
 
 // Memberships: a month for money, some days for nothing, or a week for crystals.
 namespace Nimb::Server {

@@ -10,7 +10,7 @@
 #include "Server/Payments/Receipts.h"
 #include "Server/Players/Belongings.h"
 #include "Server/Players/Deeds.h"
-#include "Server/Players/NewPlayer.h"
+#include "Server/Players/Letters.h"
 #include "Server/Players/PackagePurchases.h"
 
 // What players buy in the store of their phone: packages, and deals that pay each day.

@@ -12,7 +12,7 @@
 #include "Server/Players/Belongings.h"
 #include "Server/Players/Blueprints.h"
 #include "Server/Players/Deeds.h"
-#include "Server/Players/NewPlayer.h"
+#include "Server/Players/Letters.h"
 #include "Server/Players/PlayerStore.h"
 #include "Server/Players/Structures.h"
 

@@ -1,7 +1,5 @@
 #include "Server/Players/NewPlayer.h"
 
-#include <fmt/format.h>
-
 #include "Base/Records/QuestKeys.h"
 #include "Data/Tables/Blocks/BlockDetailTable.h"
 #include "Data/Tables/Collections/CollectingBookRichTable.h"
@@ -11,13 +9,13 @@
 #include "Data/Tables/Quests/QuestGroupTable.h"
 #include "Data/Tables/Quests/QuestMemberTable.h"
 #include "Data/Tables/Settings/AddOnAccountCreationSettings.h"
-#include "Engine/Core/Guid.h"
 #include "Saves.pb.h"
 #include "Server/Content/GameRules.h"
 #include "Server/Content/Island.h"
 #include "Server/Content/SampleVillage.h"
 #include "Server/Players/Belongings.h"
 #include "Server/Players/FirstVillage.h"
+#include "Server/Players/Letters.h"
 #include "Server/Players/Structures.h"
 
 namespace Nimb::Server {
@@ -171,21 +169,6 @@ void PlayerMaker::Dress(Saves::Player& player, const NewPlayer& wish) const {
     for (const auto& item : {look.HairItemKey, look.TopItemKey, look.BottomItemKey}) {
         if (item.HasValue()) belongings.Change(COSTUME, item.Value().GetValue(), 1);
     }
-}
-
-void SendMail(Saves::Player& player, std::string_view name, std::string_view rewards, UtcTime now, MailKind kind) {
-    // Cosmo writes for everybody. The first presets have the looks that players choose for themselves.
-    constexpr int cosmo = 21;
-    const auto text = [&](std::string_view part) { return fmt::format(R"({{"TextKey":"Mail.{}.{}"}})", name, part); };
-    ProtoMail& mail = *player.add_mails();
-    mail.set_mailguid(Guid::New().ToString());
-    mail.set_mailkind(kind == MailKind::Letter ? ProtoMail::NORMAL : ProtoMail::ADVERTISEMENT);
-    mail.set_pipopresetkey(cosmo);
-    mail.set_sender(text("Sender"));
-    mail.set_body(text("Body"));
-    mail.set_rewarditemsjsonstring(std::string(rewards));
-    mail.set_sendunixtime(now.GetValue());
-    mail.set_expireunixtime(now.AddDays(30).GetValue());
 }
 
 }

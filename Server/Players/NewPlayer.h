@@ -1,7 +1,6 @@
 #pragma once
 
 #include <string>
-#include <string_view>
 
 #include "Base/Types/TimeValues.h"
 #include "Server/Fwd.h"
@@ -50,12 +49,5 @@ private:
     const GameRules& _rules;
     const SampleVillage& _village;
 };
-
-// Advertisements are watched before their reward is paid.
-enum class MailKind { Letter, Advertisement };
-
-// The texts are found by the name, in the player's language.
-void SendMail(Saves::Player& player, std::string_view name, std::string_view rewards, UtcTime now,
-              MailKind kind = MailKind::Letter);
 
 }

@@ -8,7 +8,7 @@
 #include "Server/Calls/CallTable.h"
 #include "Server/Content/GameRules.h"
 #include "Server/Players/Deeds.h"
-#include "Server/Players/NewPlayer.h"
+#include "Server/Players/Letters.h"
 #include "Server/Players/RewardSum.h"
 
 namespace Nimb::Server::SeasonCounts {

@@ -8,6 +8,7 @@
 #include "Engine/Frame/Application.h"
 #include "Engine/Input/Raycaster.h"
 #include "Saves.pb.h"
+#include "Server/Players/Letters.h"
 #include "Server/Players/NewPlayer.h"
 #include "Server/Tests/Items.h"
 #include "Server/Tests/WayHome.h"

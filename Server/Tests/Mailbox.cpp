@@ -5,7 +5,7 @@
 #include "Model/Records/Players/AccountRecords.h"
 #include "Model/Records/Village/SomeoneVillageVisitInfoProvider.h"
 #include "Saves.pb.h"
-#include "Server/Players/NewPlayer.h"
+#include "Server/Players/Letters.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/WholeGameTest.h"
 #include "World/Camera/Arm/CameraArm.h"

@@ -10,7 +10,7 @@
 #include "Model/Transactions/Transactor.h"
 #include "Network/Player/MailApi.h"
 #include "Saves.pb.h"
-#include "Server/Players/NewPlayer.h"
+#include "Server/Players/Letters.h"
 #include "Server/Tests/HastyPlayer.h"
 #include "Server/Tests/WholeGameTest.h"
 

@@ -4,7 +4,7 @@
 #include "Network/Player/PipoApi.h"
 #include "Network/World/FillSpecialBlockApi.h"
 #include "Saves.pb.h"
-#include "Server/Players/NewPlayer.h"
+#include "Server/Players/Letters.h"
 #include "Server/Players/Structures.h"
 #include "Server/Tests/Agreement.h"
 

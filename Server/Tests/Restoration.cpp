@@ -11,7 +11,7 @@
 #include "Network/World/SiteApis.h"
 #include "Saves.pb.h"
 #include "Server/Content/VillageLayoutFile.h"
-#include "Server/Players/NewPlayer.h"
+#include "Server/Players/Letters.h"
 #include "Server/Players/SiteFlags.h"
 #include "Server/Tests/Agreement.h"
 

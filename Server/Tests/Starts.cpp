@@ -9,6 +9,7 @@
 #include "Server/Content/VillageDrawing.h"
 #include "Server/Content/VillageLayoutFile.h"
 #include "Server/Players/Blueprints.h"
+#include "Server/Players/Letters.h"
 #include "Server/Players/PlayerStore.h"
 #include "Server/Players/SiteFlags.h"
 #include "Server/Players/Structures.h"
