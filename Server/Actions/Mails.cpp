@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "Base/Time/GameDateConverter.h"
 #include "Engine/Records/Json.h"
 #include "Saves.pb.h"
 #include "Server/Actions/Actions.h"
@@ -42,7 +43,8 @@ void OfferFilm(Caller& caller) {
                                [](const ProtoMail& mail) { return IsFilm(mail) && !mail.isreceiveditems(); }),
                 mails.end());
     SendMail(caller.Player, "Film", R"({"Currency":{"BlockPiece":50}})", caller.Now, MailKind::Advertisement);
-    mails.rbegin()->set_expireunixtime(caller.Now.AddDays(1).GetValue());
+    const auto days = GameDateConverter::CreateBasePST();
+    mails.rbegin()->set_expireunixtime(days.GetBeginTimeOf(days.GetDateOf(caller.Now).Tomorrow()).GetValue());
 }
 
 bool IsNewFilm(const Caller& caller, const ProtoMail& mail, const ProtoCheckNewMailReq& known) {
@@ -64,10 +66,12 @@ void Receive(Caller& caller, const ProtoReceiveMailItemsReq& request, ProtoRecei
     auto& mails = *caller.Player.mutable_mails();
     // Each film pays once.
     const bool hasWatched = request.adcontextid().size() == watchedFilmLength && request.mailguid_size() == 1;
+    // The day may have ended meanwhile.
+    const UtcTime start = hasWatched ? caller.Now - Seconds(60) : caller.Now;
     int received = 0;
     for (const std::string& guid : request.mailguid()) {
         const auto mail = std::ranges::find(mails, guid, &ProtoMail::mailguid);
-        if (mail == mails.end() || !IsInBox(*mail, caller.Now) || (IsFilm(*mail) && !hasWatched)) continue;
+        if (mail == mails.end() || !IsInBox(*mail, start) || (IsFilm(*mail) && !hasWatched)) continue;
         if (!mail->rewarditemsjsonstring().empty()) {
             belongings.Receive(Json::Read<RewardItems>(mail->rewarditemsjsonstring()));
         }

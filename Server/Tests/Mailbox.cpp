@@ -55,6 +55,37 @@ TEST_F(Films, ComeOnceADayAndPayOnlyWhoHasWatched) {
     EXPECT_FALSE(Find());
 }
 
+// The next one takes its place.
+TEST_F(Films, StayForAsLongAsTheySay) {
+    const auto findAfter = [this](Seconds time) {
+        Wait(time);
+        player.Enter();
+        Check();
+        return Find() ? *Find() : ProtoMail();
+    };
+    // In the middle of a day.
+    findAfter(Seconds::_1Hour * 5);
+    const ProtoMail film = findAfter(Seconds::_1Day);
+    const Seconds left = (UtcTime(film.expireunixtime()) - now).FloorToSeconds();
+    EXPECT_EQ(film.mailguid(), findAfter(left - Seconds(1)).mailguid());
+    EXPECT_NE(film.mailguid(), findAfter(Seconds(1)).mailguid());
+}
+
+TEST_F(Films, PayWhoeverWatchesAsTheirDayEnds) {
+    player.Enter();
+    Check();
+    Wait(Seconds::_1Day);
+    player.Enter();
+    Check();
+    const ProtoMail film = *Find();
+    now = UtcTime(film.expireunixtime()) + Seconds(15);
+    ProtoReceiveMailItemsReq claim;
+    claim.add_mailguid(film.mailguid());
+    claim.set_adcontextid(std::string(16, 'a'));
+    player.Call(Rpcs::ReceiveMailItems, claim);
+    EXPECT_EQ("", player.Error);
+}
+
 // What comes to players from outside, by the screens that it opens.
 class Letters : public WholeGameTest {
 protected:
