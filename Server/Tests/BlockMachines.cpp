@@ -180,6 +180,13 @@ protected:
         for (int i = 0; i < 2; ++i) Rest();
         Touch("Again");
     }
+    // Some of its letters may be coloured.
+    static bool IsShown(std::string_view endOfText) {
+        return std::ranges::any_of(Canvas::Roots(), [=](const Canvas* canvas) {
+            return std::ranges::any_of(canvas->Owner().GetComponentsInChildren<UIText>(),
+                                       [=](const UIText* text) { return text->Text.ends_with(endOfText); });
+        });
+    }
     static const Model::WalletRecord& Purse() { return Services().Resolve<Model::WalletRecord>(); }
     static int CountOf(BlockKey block) { return Services().Resolve<Model::SpecialBlockInventory>()[block]; }
 };
@@ -259,14 +266,14 @@ TEST_F(BlockMachines, AreFreeOnceAndThenForAdvertisements) {
     Open("Lucky machine");
     Touch("Draw");
     ASSERT_TRUE(SeeBoxes());
-    EXPECT_TRUE(Fingers::Find("2 of 2 left today"));
+    EXPECT_TRUE(Fingers::Find("2 left today"));
     for (int i = 0; i < 2; ++i) {
         TakeAgain();
         ASSERT_TRUE(SeeBoxes());
     }
     EXPECT_FALSE(Fingers::Find("Again"));
     SyntheticInput::Strike(Key::Escape);
-    EXPECT_TRUE(StepUntil([] { return Fingers::Find("0 of 2 left today"); }));
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("0 left today"); }));
     Touch("Draw");
     EXPECT_TRUE(Fingers::Find("Nothing is left for today."));
     LeaveScreens();
@@ -283,15 +290,16 @@ TEST_F(BlockMachines, GiveMembersNothingMoreOnceTheyAreNone) {
         membership.set_benefitexpiretime((now + Seconds(600)).GetValue());
     });
     Open("Lucky machine");
+    EXPECT_TRUE(StepUntil([] { return IsShown("2</color> left today"); })) << "One of them for members.";
     Touch("Draw");
     ASSERT_TRUE(SeeBoxes());
     SyntheticInput::Strike(Key::Escape);
-    ASSERT_TRUE(StepUntil([] { return !Fingers::Find("Again") && Fingers::Find("1 of 1 left today"); }));
+    ASSERT_TRUE(StepUntil([] { return !Fingers::Find("Again") && Fingers::Find("1 left today"); }));
     Rest();
     Wait(Seconds(660));
     Services().Resolve<IClockAdjustable>().AdjustOffsetMs += 660'000;
     Touch("Draw");
-    EXPECT_TRUE(Fingers::Find("2 of 2 left today")) << "They are for advertisements.";
+    EXPECT_TRUE(Fingers::Find("2 left today")) << "They are for advertisements.";
     LeaveScreens();
 }
 
@@ -311,10 +319,10 @@ TEST_F(BlockMachines, BeginWithAPresent) {
     EXPECT_EQ(tracks + 8, CountOf(track));
     EXPECT_EQ(wagons + 1, CountOf(wagon));
     SyntheticInput::Strike(Key::Escape);
-    ASSERT_TRUE(StepUntil([] { return Fingers::Find("1 of 1 left today"); })) << "It costs nothing.";
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("1 left today"); })) << "It costs nothing.";
     Touch("Draw");
     ASSERT_TRUE(SeeBoxes());
-    EXPECT_TRUE(Fingers::Find("2 of 2 left today"));
+    EXPECT_TRUE(Fingers::Find("2 left today"));
     LeaveScreens();
 }
 
