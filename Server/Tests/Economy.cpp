@@ -11,6 +11,8 @@
 #include "Data/Tables/Buildings/ShopMasteryApplyTable.h"
 #include "Data/Tables/Creators/CreatorExpTable.h"
 #include "Data/Tables/Creators/CreatorGradeTable.h"
+#include "Data/Tables/Pipos/PerkCategoryTable.h"
+#include "Data/Tables/Pipos/PerkPipoTables.h"
 #include "Data/Tables/Quests/PlayerHomeLevelTable.h"
 #include "Data/Tables/Settings/AddOnAccountCreationSettings.h"
 #include "Data/Tables/Village/SiteGroupTable.h"
@@ -63,6 +65,22 @@ TEST_F(Economy, PaysMoreFromLevelToLevel) {
     }
     EXPECT_TRUE(
         std::ranges::is_sorted(rules.Get<HappinessPointDataTable>(), std::greater(), &HappinessPointData::BlockPiece));
+}
+
+// A share that is no whole piece would be lost with each item, and the shop would promise more for a day than it pays.
+TEST_F(Economy, PaysTalentsInWholePieces) {
+    for (const ShopBuildingInfo& shop : rules.Get<ShopBuildingTable>()) {
+        const std::int64_t worth = shop.Sale.RewardItems.BlockPiece()->GetValue();
+        for (const PerkKey pipo : rules.Get<PerkCategoryTable>()[shop.PipoSlotPerkCategory.front()].PerkEntry) {
+            const auto talent = rules.Get<PerkPipoDetailTable>()[pipo].Talent;
+            if (!talent) continue;
+            const PerkPipoTalentInfo& info = rules.Get<PerkPipoTalentTable>()[*talent];
+            if (info.TalentType != PerkPipoTalentType::AddBonusCoinGetRatio) continue;
+            for (int level = 1; level <= Const::PerkPipoMaxLevel.GetValue(); ++level) {
+                EXPECT_EQ(0, worth * info.GetParam(Level(level)) % 100) << shop.BuildingKey.ToString() << " " << level;
+            }
+        }
+    }
 }
 
 // The next step of a building's help takes the place of the one before.
