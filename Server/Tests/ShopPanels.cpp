@@ -117,7 +117,7 @@ TEST_F(ShopPanels, CollectWhatTheySay) {
         promised = Receivable();
         return Fingers::Find(promised.ToString());
     }));
-    Touch("Collect");
+    Touch("Collect all");
     EXPECT_TRUE(StepUntil([&] { return Pieces() >= before + promised; }));
     EXPECT_LT(Receivable(), promised);
     const auto& shown = Services().Resolve<Model::DisplayRecordValue>();
