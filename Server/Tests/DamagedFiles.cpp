@@ -12,10 +12,10 @@ namespace Nimb::Server {
 class DamagedFiles : public ServerTest {
 protected:
     static std::string VillageOf(TestPlayer& player) { return player.Enter().villagedetailinfo().base().cellid(); }
-    static void Overwrite(const std::filesystem::path& file, std::uintmax_t place, char content) {
+    static void Overwrite(const std::filesystem::path& file, std::uintmax_t place, char content, int size = 8192) {
         std::fstream stream(file, std::ios::in | std::ios::out | std::ios::binary);
         stream.seekp(static_cast<std::streamoff>(place));
-        stream << std::string(8192, content);
+        stream << std::string(size, content);
     }
     void Execute(const char* sql) const { Data::SqliteConnection(players).Execute(sql); }
     void RestartAfter(const std::function<void()>& damage) {
@@ -37,6 +37,12 @@ TEST_F(DamagedFiles, GiveWayToTheirCopies) {
         {"cut off", [&] { resize_file(players, file_size(players) / 2); }},
         {"a hole in the middle", [&] { Overwrite(players, file_size(players) / 2, '\0'); }},
         {"no database", [&] { Overwrite(players, 0, 'x'); }},
+        {"a table that nobody knows",
+         [&] {
+             Data::SqliteConnection file(players);
+             file.Execute("PRAGMA writable_schema = ON");
+             file.Execute("UPDATE sqlite_schema SET sql = 'CREATE T@BLE player' WHERE name = 'player'");
+         }},
         {"lost", [&] { remove(players); }},
         {"half a village", [&] { Execute("UPDATE player SET state = substr(state, 1, length(state) / 2)"); }},
     };
@@ -47,6 +53,36 @@ TEST_F(DamagedFiles, GiveWayToTheirCopies) {
         EXPECT_EQ(1, player.Call(Protocol::Rpcs::GetRollingNotices).rollingnotices_size());
     }
     EXPECT_TRUE(exists(folder / "players.db.damaged"));
+}
+
+TEST_F(DamagedFiles, KeepWhatTheDamageHasSpared) {
+    const std::pair<const char*, std::function<void()>> cases[] = {
+        {"the last neighbors",
+         [&] {
+             const std::string root = Data::SqliteConnection(players).ReadText(
+                 "SELECT (rootpage - 1) * 4096 FROM sqlite_schema WHERE name = 'player'");
+             // Where the way to them begins.
+             Overwrite(players, std::stoul(root) + 8, '\xff', 4);
+         }},
+        {"a hole among the pictures", [&] { Overwrite(players, file_size(players) / 2, '\0'); }},
+        {"indexes that lead nowhere",
+         [&] {
+             Data::SqliteConnection file(players);
+             const std::string indexes =
+                 "FROM sqlite_schema WHERE name IN ('sqlite_autoindex_player_1', 'sqlite_autoindex_setting_1')";
+             file.Execute("PRAGMA writable_schema = ON");
+             file.Execute("UPDATE sqlite_schema SET rootpage = (SELECT sum(rootpage) " + indexes +
+                          ") - rootpage WHERE rowid IN (SELECT rowid " + indexes + ")");
+         }},
+    };
+    for (const auto& [name, damage] : cases) {
+        SCOPED_TRACE(name);
+        // Since the copy.
+        TestPlayer player = NewPlayer();
+        const std::string village = VillageOf(player);
+        RestartAfter(damage);
+        EXPECT_EQ(village, VillageOf(player));
+    }
 }
 
 TEST_F(DamagedFiles, LetThoseBeginAnewWhoCameSinceTheCopy) {
