@@ -71,8 +71,9 @@ std::string AccountService::Refresh(std::string_view text) {
     // New guests may take their time before they have a village.
     if (_credentials.IsGuestRefreshToken(request.mid, request.refresh_token)) return LoginAnswer(request.mid, "");
     if (!_credentials.IsRefreshToken(request.mid, request.refresh_token)) return CodeAnswer(wrongRefreshToken);
-    // Another device may have deleted the account.
+    // Another device may have deleted the account, and this one may have bought something before it heard of it.
     const bool isGone = _players.Load(request.mid).empty() && _emails.EmailOf(request.mid).empty();
+    if (isGone) _store.Forget(Receipts::NameOf(request.mid));
     return isGone ? CodeAnswer(wrongRefreshToken) : LoginAnswer(request.mid, "");
 }
 

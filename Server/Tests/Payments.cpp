@@ -1,7 +1,11 @@
+#include <fmt/format.h>
+
 #include "Base/Time/GameDateConverter.h"
 #include "CorvishSDK/Core/Ciphers.h"
 #include "Engine/Records/Json.h"
 #include "Saves.pb.h"
+#include "Server/Accounts/Credentials.h"
+#include "Server/Players/PlayerStore.h"
 #include "Server/Tests/ServerTest.h"
 
 namespace Nimb::Server {
@@ -89,6 +93,14 @@ TEST_F(Payments, LeaveWithTheirPayer) {
     EXPECT_EQ("", TextIn(open("another"), "order"));
     TestPlayer(payer.Player).Call(Rpcs::QuitGameAccount);
     EXPECT_NE("", TextIn(open("another"), "order"));
+
+    Ask("pay", R"("order":")" + TextIn(open(account), "order") + R"(","payment":"now")");
+    EXPECT_EQ("", TextIn(open("another"), "order"));
+    const Credentials credentials(PlayerStore(folder / "players.db", {}).Setting("key", nullptr));
+    Post("/v3/refresh",
+         fmt::format(R"({{"mid":"{}","refresh_token":"{}"}})", payer.Mid, credentials.RefreshToken(payer.Mid)));
+    EXPECT_NE("", TextIn(open("another"), "order"))
+        << "He has heard too late that another device has deleted his account.";
 }
 
 // A late payment may come before the player has looked at the new season's pass.
