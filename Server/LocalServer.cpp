@@ -5,6 +5,7 @@
 #include <array>
 #include <atomic>
 #include <fstream>
+#include <set>
 
 #include "Base/Time/DeviceTime.h"
 #include "Base/Types/TimeParsing.h"
@@ -13,6 +14,7 @@
 #include "Engine/Core/Text.h"
 #include "Engine/Platform/Device.h"
 #include "Engine/Platform/ServerAddress.h"
+#include "Saves.pb.h"
 #include "Server/Accounts/AccountService.h"
 #include "Server/Accounts/Credentials.h"
 #include "Server/Accounts/EmailAccounts.h"
@@ -135,6 +137,13 @@ struct LocalServer::State {
         const char* text = "The file of your village was damaged. What you did last may be missing.";
         Announcements::Show(Players, Words.Translate(text), Clock(), time);
         Players.SkipMids();
+        std::set<std::string> orders;
+        for (const std::string& mid : Players.AllMids()) {
+            const auto player = Players.Find(mid);
+            orders.insert(player->payments().orders().begin(), player->payments().orders().end());
+        }
+        // Also to those whose village is gone.
+        Store.GiveAgain(orders);
     }
 
     // Once for each version. Before they were numbered, "open" stood there.

@@ -178,6 +178,15 @@ void TestStore::Forget(const std::string& account) {
     _file.Execute("DELETE FROM purchase WHERE account = ?", account);
 }
 
+void TestStore::GiveAgain(const std::set<std::string>& ordersLeft) {
+    const std::lock_guard lock(_mutex);
+    for (const State given : {State::Acknowledged, State::Consumed}) {
+        for (const Order& order : Find("state", std::to_string(static_cast<int>(given)))) {
+            if (!ordersLeft.contains(order.Number)) SetState(order.Number, State::Paid);
+        }
+    }
+}
+
 void TestStore::SetOutcome(std::string outcome) {
     const std::lock_guard lock(_mutex);
     _outcome = std::move(outcome);

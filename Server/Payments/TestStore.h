@@ -2,6 +2,7 @@
 
 #include <filesystem>
 #include <mutex>
+#include <set>
 #include <string>
 
 #include "CorvishSDK/Core/BillingListener.h"
@@ -28,6 +29,8 @@ public:
 
     // Nobody comes for what such a player has paid. The device can buy it again.
     void Forget(const std::string& account);
+    // The villages have lost all but these, and get the others again.
+    void GiveAgain(const std::set<std::string>& ordersLeft);
 
     // What games do without asking their players: "now", "later" or "cancel". They ask when it is empty.
     void SetOutcome(std::string outcome);

@@ -103,6 +103,24 @@ TEST_F(Payments, LeaveWithTheirPayer) {
         << "He has heard too late that another device has deleted his account.";
 }
 
+TEST_F(Payments, ComeAgainToAVillageThatHasLostThem) {
+    Payer payer = Join();
+    EXPECT_EQ("", Buy(payer, "Crystals100", Pay(payer, "crystals_100")));
+    Restart();
+    EXPECT_EQ("", Buy(payer, "Crystals550", Pay(payer, "crystals_550")));
+    Payer newcomer = Join();
+    EXPECT_EQ("", Buy(newcomer, "Crystals1200", Pay(newcomer, "crystals_1200")));
+    const int http = server->HttpPort(), game = server->GamePort();
+    server.reset();
+    std::filesystem::remove(folder / "players.db");
+    Start(http, game);
+    EXPECT_EQ(100, CrystalsOf(payer));
+    const std::string list = Ask("list", R"("product":"")"), purchases = list.substr(list.find("\"purchases\""));
+    EXPECT_EQ("crystals_550", TextIn(purchases, "productId"));
+    EXPECT_NE(std::string::npos, purchases.find("crystals_1200")) << "He begins anew, but not without it.";
+    EXPECT_EQ(std::string::npos, purchases.find("crystals_100"));
+}
+
 // A late payment may come before the player has looked at the new season's pass.
 TEST_F(Payments, BringThePassThatIsOn) {
     Payer payer = Join();
