@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "Base/Types/TimeParsing.h"
 #include "Data/Tables/SeasonPass/VeskPassPeriodTable.h"
 #include "Data/Tables/SeasonPass/VeskPassRewardTable.h"
@@ -36,9 +38,9 @@ RewardItems GetSurplusRewards(const GameRules& rules, VeskPassRewardGroupKey gro
                                                times * blockPiece.GetValue(), times * crystal.GetValue()));
 }
 
-// A letter for each track.
+// A letter for each track. The pass remembers what has been sent.
 void SendUntaken(Caller& caller, const Data::VeskPassPeriodInfo& season) {
-    const Protocol::ProtoGetVeskPassInfoRes& pass = caller.Player.veskpass();
+    Protocol::ProtoGetVeskPassInfoRes& pass = *caller.Player.mutable_veskpass();
     const auto& levels = caller.Rules.Get<Data::VeskPassRewardTable>();
     const VeskPassExp exp(pass.veskpassexp());
     const Level reached = levels.GetLevelFromExp(season.RewardGroup, exp);
@@ -53,7 +55,24 @@ void SendUntaken(Caller& caller, const Data::VeskPassPeriodInfo& season) {
         if (!rewards.IsEmpty()) SendMail(caller.Player, "PassOver", rewards.ToJson(), caller.Now);
     };
     send(usual);
-    if (pass.isactivatedveskpass()) send(paid);
+    pass.set_finalfreerewardedlevel(reached.GetValue());
+    if (!pass.isactivatedveskpass()) return;
+    send(paid);
+    pass.set_finalspecialrewardlevel(reached.GetValue());
+    const VeskPassExp paidExp = std::min(exp, levels.GetMaxLevelExp(season.RewardGroup));
+    pass.set_veskpassexp(static_cast<int>(paidExp.GetValue()));
+}
+
+// All new, or as the player left it when his clock was wrong.
+Protocol::ProtoGetVeskPassInfoRes FindPass(Saves::LiveOps& saved, int key) {
+    auto& others = *saved.mutable_otherpasses();
+    const auto found = std::ranges::find(others, key, &Protocol::ProtoGetVeskPassInfoRes::veskpasskey);
+    Protocol::ProtoGetVeskPassInfoRes pass;
+    pass.set_veskpasskey(key);
+    if (found == others.end()) return pass;
+    pass = *found;
+    others.erase(found);
+    return pass;
 }
 
 }
@@ -67,9 +86,12 @@ Protocol::ProtoGetVeskPassInfoRes Renew(Caller& caller) {
     if (pass.veskpasskey() == season->Key.GetValue()) return pass;
     const auto* last = caller.Rules.Get<Data::VeskPassPeriodTable>().TryGetValue(VeskPassKey(pass.veskpasskey()));
     const int mails = caller.Player.mails_size();
-    if (last) SendUntaken(caller, *last);
-    pass.Clear();
-    pass.set_veskpasskey(season->Key.GetValue());
+    Saves::LiveOps& saved = *caller.Player.mutable_liveops();
+    if (last) {
+        SendUntaken(caller, *last);
+        *saved.add_otherpasses() = pass;
+    }
+    pass = FindPass(saved, season->Key.GetValue());
     Protocol::ProtoGetVeskPassInfoRes answer = pass;
     answer.set_hassentbeforeseasonrewardmail(caller.Player.mails_size() > mails);
     return answer;

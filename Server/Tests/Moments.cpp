@@ -66,6 +66,29 @@ TEST_F(MomentsAhead, AreNotToldToGames) {
     EXPECT_EQ(end, membership.benefitexpiretime()) << "Until then, the store sells him no other.";
 }
 
+// It was paid for, and what it had brought by then comes once.
+TEST_F(MomentsAhead, LeaveThePassOfTheSeason) {
+    Wait(-year);
+    const int season = player.Call(Rpcs::GetVeskPassInfo).veskpasskey();
+    ChangePlayer(player.Mid(), [](Saves::Player& saved) {
+        saved.mutable_veskpass()->set_veskpassexp(1950);
+        saved.mutable_veskpass()->set_isactivatedveskpass(true);
+    });
+    const auto countLetters = [&] { return player.Call(Rpcs::GetMailList).mails_size(); };
+    const int letters = countLetters();
+    for (int turn = 0; turn < 2; ++turn) {
+        Wait(year);
+        player.Enter();
+        EXPECT_NE(season, player.Call(Rpcs::GetVeskPassInfo).veskpasskey());
+        ComeBack();
+        const ProtoGetVeskPassInfoRes pass = player.Call(Rpcs::GetVeskPassInfo);
+        EXPECT_EQ(season, pass.veskpasskey());
+        EXPECT_TRUE(pass.isactivatedveskpass());
+        EXPECT_EQ(1740, pass.veskpassexp()) << "What lay beyond the last level is paid.";
+        EXPECT_EQ(letters + 3, countLetters()) << "Of both tracks, and of the first level a year later.";
+    }
+}
+
 TEST_F(MomentsAhead, LeaveRobotsTheirWork) {
     ProtoFinishWorkResourceSiteReq finish;
     finish.set_siteindex(SendRobotOf(player));
