@@ -99,6 +99,17 @@ TEST_F(DayNight, TheFirstDayBeginsWithTheAccount) {
     EXPECT_EQ(UtcTime(1'000'000), later.DayNightStartTime());
 }
 
+TEST_F(DayNight, NightsComeAlthoughTheClockWasAheadOnTheFirstDay) {
+    PreferenceCollection preferences(Mid("8"));
+    preferences.DayNightStartTime.Set(UtcTime(9'000'000));
+    FixedClock clock(UtcTime(1'000'000));
+    GlobalDayNightTimeUpdater updater(time, clock, {}, {&preferences});
+    updater.Tick();
+    clock.Time = UtcTime(1'150'000);
+    updater.Tick();
+    EXPECT_EQ(0.25f, time.Progress());
+}
+
 TEST_F(DayNight, TheSunMovesInSteps) {
     EXPECT_FLOAT_EQ(66, At(0).EulerAngles.x);
     EXPECT_FLOAT_EQ(246, At(0).EulerAngles.y);

@@ -26,7 +26,8 @@ void GlobalDayNightTimeUpdater::LoadStartTime(UtcTime now) {
     if (_dayNightStartTime != UtcTime() || !_preferences) return;
     auto& stored = _preferences->DayNightStartTime;
     if (!stored.HasKey()) stored.Set(now);
-    _dayNightStartTime = stored.GetOrDefault(now);
+    // The clock may have been ahead then, and there is no night before the first day.
+    _dayNightStartTime = UtcTime::Min(stored.GetOrDefault(now), now);
 }
 
 }
