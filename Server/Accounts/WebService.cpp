@@ -66,6 +66,12 @@ std::string TextOf(const httplib::Request& request, const char* head) {
     return {bytes.begin(), bytes.end()};
 }
 
+// Browsers name the page that sends something. Any page that the player reads could throw him out of his game.
+bool IsFromOtherPage(const httplib::Request& request) {
+    const std::string origin = request.get_header_value("Origin");
+    return !origin.empty() && !origin.ends_with("//" + request.get_header_value("Host"));
+}
+
 std::string ReadPage(const std::filesystem::path& file) {
     std::ostringstream text;
     text << std::ifstream(file).rdbuf();
@@ -315,6 +321,10 @@ void WebService::State::Stay(httplib::Response& response) {
 
 void WebService::State::AddFaults(FaultTable& faults) {
     Http.set_pre_routing_handler([&faults](const httplib::Request& request, httplib::Response& response) {
+        if (IsFromOtherPage(request)) {
+            response.status = 403;
+            return httplib::Server::HandlerResponse::Handled;
+        }
         if (request.path.starts_with("/control/")) return httplib::Server::HandlerResponse::Unhandled;
         const Fault fault = faults.Take(request.path);
         std::this_thread::sleep_for(fault.Delay);

@@ -201,6 +201,17 @@ TEST_F(Accounts, MaskWhatNobodyHasToRead) {
     EXPECT_THAT(answer, HasSubstr(R"(["idiot","바보"])"));
 }
 
+// A page in the player's browser may send whatever it likes to this machine.
+TEST_F(Accounts, HearNoPagesOfOthers) {
+    const auto close = [this](const std::string& page) {
+        httplib::Client client("127.0.0.1", server->HttpPort());
+        return client.Post("/control/maintenance?minutes=5", {{"Origin", page}}, "", "text/plain")->status;
+    };
+    for (const char* page : {"http://example.com", "http://127.0.0.1:1", "null"}) EXPECT_EQ(403, close(page)) << page;
+    EXPECT_THAT(Get("/v3/metadata"), HasSubstr(R"("maintenance":{"ongoing":false)"));
+    EXPECT_EQ(200, close("http://127.0.0.1:" + std::to_string(server->HttpPort())));
+}
+
 TEST_F(Accounts, DoWrongWhatTheyAreToldTo) {
     Post("/control/faults?path=/v3/login&kind=refused&status=503&times=2");
     EXPECT_EQ("[503]", Post("/v3/login"));
