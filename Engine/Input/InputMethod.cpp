@@ -20,6 +20,7 @@ namespace {
 
 // A game that waits longer seems dead.
 constexpr int longestAnswerMilliseconds = 300;
+constexpr const char* ping = "org.freedesktop.DBus.Peer.Ping";
 
 bool isHidden = false;
 bool isRestartWanted = false;
@@ -28,6 +29,21 @@ bool isRestartWanted = false;
 bool IsForX11() {
     const char* driver = std::getenv("SDL_VIDEODRIVER");
     return std::getenv("DISPLAY") && (!driver || std::string_view(driver) == "x11");
+}
+
+// Fcitx leaves an empty one behind when it ends.
+bool HasAddress() {
+    const char* address = ibus_get_address();
+    return address && *address;
+}
+
+// Its old version speaks with SDL alone. All others speak as ibus does, and may also be started later.
+bool IsFcitxWanted() {
+    const auto has = [](const char* name, const char* word) {
+        const char* value = std::getenv(name);
+        return value && std::string_view(value).find(word) != std::string_view::npos;
+    };
+    return has("SDL_IM_MODULE", "fcitx") || has("XMODIFIERS", "@im=fcitx");
 }
 
 std::optional<std::string> Exchange(const char* name, const std::optional<std::string>& value) {
@@ -55,7 +71,7 @@ void TakeBack(IBusInputContext*, guint, guint, guint, bool* isKeyKept) { *isKeyK
 }
 
 InputMethod::HiddenFromWindow::HiddenFromWindow() {
-    isHidden = IsForX11() && ibus_get_address();
+    isHidden = IsForX11() && (HasAddress() || !IsFcitxWanted());
     if (!isHidden) return;
     // SDL then asks ibus alone, and reads in this file where that is.
     _module = Exchange("SDL_IM_MODULE", "ibus");
@@ -66,14 +82,36 @@ InputMethod::HiddenFromWindow::~HiddenFromWindow() {
     Exchange("SDL_IM_MODULE", _module);
     Exchange("IBUS_ADDRESS", _address);
 }
-bool InputMethod::IsHidden() { return isHidden; }
 
 void InputMethod::Restart() { isRestartWanted = true; }
 bool InputMethod::TakeRestart() { return std::exchange(isRestartWanted, false); }
 
-InputMethod::InputMethod() {
-    // Anew each time, since it may have ended or been started again.
-    if (!ibus_get_address()) return;
+void InputMethod::BeginText() {
+    if (!isHidden) return;
+    // It may have ended or been started since the last text.
+    if (!_context || g_dbus_connection_is_closed(g_dbus_proxy_get_connection(G_DBUS_PROXY(_context)))) Connect();
+    if (!_context) return;
+    ibus_input_context_focus_in(_context);
+    SDL_EventState(SDL_SYSWMEVENT, SDL_ENABLE);
+}
+
+void InputMethod::EndText() {
+    SDL_EventState(SDL_SYSWMEVENT, SDL_DISABLE);
+    _isKeyKept = false;
+    _composition.clear();
+    if (!_context) return;
+    ibus_input_context_focus_out(_context);
+    // What it forgets stays in its field, and must not come again.
+    g_signal_handlers_block_matched(_context, G_SIGNAL_MATCH_DATA, 0, 0, nullptr, nullptr, &_composition);
+    Ask(ping);
+    PostText();
+    if (!_context) return;
+    g_signal_handlers_unblock_matched(_context, G_SIGNAL_MATCH_DATA, 0, 0, nullptr, nullptr, &_composition);
+}
+
+void InputMethod::Connect() {
+    Disconnect();
+    if (!HasAddress()) return;
     ibus_init();
     _bus = ibus_bus_new_async();
     if (WaitForBus()) _context = ibus_bus_create_input_context(_bus, "Lumaret");
@@ -83,15 +121,11 @@ InputMethod::InputMethod() {
     g_signal_connect(_context, "commit-text", G_CALLBACK(&TakeText), &_composition);
     g_signal_connect(_context, "forward-key-event", G_CALLBACK(&TakeBack), &_isKeyKept);
     g_dbus_proxy_set_default_timeout(G_DBUS_PROXY(_context), longestAnswerMilliseconds);
-    // What it forgets stays in its field, and must not come again.
     ibus_input_context_set_client_commit_preedit(_context, TRUE);
     ibus_input_context_set_capabilities(_context, IBUS_CAP_PREEDIT_TEXT | IBUS_CAP_FOCUS);
-    ibus_input_context_focus_in(_context);
-    SDL_EventState(SDL_SYSWMEVENT, SDL_ENABLE);
 }
 
-InputMethod::~InputMethod() {
-    SDL_EventState(SDL_SYSWMEVENT, SDL_DISABLE);
+void InputMethod::Disconnect() {
     if (_context) ibus_proxy_destroy(IBUS_PROXY(_context));
     g_clear_object(&_context);
     if (_bus) ibus_object_destroy(IBUS_OBJECT(_bus));
@@ -106,6 +140,20 @@ bool InputMethod::WaitForBus() {
     return ibus_bus_is_connected(_bus);
 }
 
+bool InputMethod::Ask(const char* question, GVariant* details) {
+    GVariant* answer =
+        g_dbus_proxy_call_sync(G_DBUS_PROXY(_context), question, details, G_DBUS_CALL_FLAGS_NONE, -1, nullptr, nullptr);
+    if (!answer) {
+        KeepComposition();
+        Disconnect();
+        return false;
+    }
+    gboolean isYes = FALSE;
+    if (g_variant_is_of_type(answer, G_VARIANT_TYPE("(b)"))) g_variant_get(answer, "(b)", &isYes);
+    g_variant_unref(answer);
+    return isYes;
+}
+
 void InputMethod::SetArea(SDL_Window& window, const SDL_Rect& area) {
     if (!_context) return;
     int x = 0;
@@ -117,39 +165,39 @@ void InputMethod::SetArea(SDL_Window& window, const SDL_Rect& area) {
 bool InputMethod::Takes(const SDL_Event& event) {
     // What SDL makes of a key follows the key itself.
     if (event.type == SDL_KEYDOWN || event.type == SDL_TEXTINPUT) return _isKeyKept;
-    if (event.type != SDL_SYSWMEVENT || event.syswm.msg->subsystem != SDL_SYSWM_X11) return false;
+    if (!_context || event.type != SDL_SYSWMEVENT || event.syswm.msg->subsystem != SDL_SYSWM_X11) return false;
     XEvent cause = event.syswm.msg->msg.x11.event;
-    if (cause.type == FocusOut) LeaveWindow();
+    if (cause.type == FocusOut) {
+        // As soon as somebody types elsewhere, it is dropped.
+        KeepComposition();
+        ibus_input_context_reset(_context);
+    }
     if (cause.type != KeyPress && cause.type != KeyRelease) return false;
     KeySym symbol = 0;
     XLookupString(&cause.xkey, nullptr, 0, &symbol, nullptr);
     const guint state = cause.xkey.state | (cause.type == KeyRelease ? IBUS_RELEASE_MASK : 0);
     // A letter that X has made of several keys has no key of its own.
     const guint code = cause.xkey.keycode;
-    _isKeyKept =
-        code != 0 && ibus_input_context_process_key_event(_context, static_cast<guint>(symbol), code - 8, state);
+    const guint key = static_cast<guint>(symbol);
+    _isKeyKept = code != 0 && Ask("ProcessKeyEvent", g_variant_new("(uuu)", key, code - 8, state));
     // All that it says of the key is there by now, also that it gives it back.
     PostText();
-    if (cause.type == KeyPress && !_isKeyKept && !_composition.empty()) WaitForText();
+    // Fcitx answers before it hands over the syllable that a key ends. The next answer comes behind it.
+    if (cause.type == KeyPress && !_isKeyKept && !_composition.empty()) {
+        Ask(ping);
+        PostText();
+    }
+    // It may have been started again. Otherwise the player types on without it.
+    if (!_context) BeginText();
     return false;
 }
 
-// Fcitx answers before it hands over the syllable that a key ends. The next answer comes behind it.
-void InputMethod::WaitForText() {
-    GVariant* answer = g_dbus_proxy_call_sync(G_DBUS_PROXY(_context), "org.freedesktop.DBus.Peer.Ping", nullptr,
-                                              G_DBUS_CALL_FLAGS_NONE, -1, nullptr, nullptr);
-    g_clear_pointer(&answer, g_variant_unref);
-    PostText();
-}
-
 void InputMethod::PostText() {
-    while (g_main_context_iteration(nullptr, FALSE)) continue;
+    while (_context && g_main_context_iteration(nullptr, FALSE)) continue;
 }
 
-// As soon as somebody types elsewhere, the input method drops what was being composed here.
-void InputMethod::LeaveWindow() {
+void InputMethod::KeepComposition() {
     if (!_composition.empty()) Input::Post(TextEvent{std::exchange(_composition, {})});
-    ibus_input_context_reset(_context);
 }
 
 }

@@ -3,6 +3,7 @@
 #include <optional>
 #include <string>
 
+struct _GVariant;
 struct _IBusBus;
 struct _IBusInputContext;
 struct SDL_Rect;
@@ -26,18 +27,19 @@ public:
         std::optional<std::string> _module;
         std::optional<std::string> _address;
     };
-    // Whether there was one to hide.
-    static bool IsHidden();
 
     // What is being composed stays where it is, and the input method forgets it.
     static void Restart();
     static bool TakeRestart();
 
-    InputMethod();
-    ~InputMethod();
+    InputMethod() = default;
+    ~InputMethod() { Disconnect(); }
     InputMethod(const InputMethod&) = delete;
     InputMethod& operator=(const InputMethod&) = delete;
 
+    // It stays connected between the texts, since some forget with the connection that the player types Korean.
+    void BeginText();
+    void EndText();
     // Suggestions appear beside this area of the window.
     void SetArea(SDL_Window& window, const SDL_Rect& area);
     // Whether the event belongs to a key that it has kept.
@@ -46,10 +48,14 @@ public:
     void PostText();
 
 private:
+    void Connect();
+    void Disconnect();
     // One that hangs never answers.
     bool WaitForBus();
-    void WaitForText();
-    void LeaveWindow();
+    // Whether the answer is yes. Whoever gives none has ended or hangs, and is left.
+    bool Ask(const char* question, _GVariant* details = nullptr);
+    // What is being composed stays, even if the input method forgets it.
+    void KeepComposition();
 
     _IBusBus* _bus = nullptr;
     _IBusInputContext* _context = nullptr;

@@ -78,9 +78,9 @@ void WindowInput::Read() {
     FollowTextInput();
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
-        if (!_inputMethod || !_inputMethod->Takes(event)) Take(event);
+        if (!_inputMethod.Takes(event)) Take(event);
     }
-    if (_inputMethod) _inputMethod->PostText();
+    _inputMethod.PostText();
 }
 
 void WindowInput::Take(const SDL_Event& event) {
@@ -168,12 +168,12 @@ void WindowInput::FollowTextInput() {
     const bool isRestartWanted = InputMethod::TakeRestart();
     if (SDL_IsTextInputActive() && (!isWanted || isRestartWanted)) {
         SDL_StopTextInput();
-        _inputMethod.reset();
+        _inputMethod.EndText();
     }
     if (!isWanted) return;
     if (!SDL_IsTextInputActive()) {
         SDL_StartTextInput();
-        if (InputMethod::IsHidden()) _inputMethod.emplace();
+        _inputMethod.BeginText();
     }
     int width = 0;
     int height = 0;
@@ -184,7 +184,7 @@ void WindowInput::FollowTextInput() {
     const SDL_Rect rectangle{static_cast<int>(area.x * scale), height - static_cast<int>(area.Max().y * scale),
                              static_cast<int>(area.width * scale), static_cast<int>(area.height * scale)};
     SDL_SetTextInputRect(&rectangle);
-    if (_inputMethod) _inputMethod->SetArea(_window, rectangle);
+    _inputMethod.SetArea(_window, rectangle);
 }
 
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <optional>
 #include <vector>
 
 #include "Engine/Core/Vector.h"
@@ -35,8 +34,7 @@ private:
     SDL_Window& _window;
     std::vector<std::int64_t> _fingers;
     Vector2 _mouse;
-    // While somebody takes text.
-    std::optional<InputMethod> _inputMethod;
+    InputMethod _inputMethod;
 };
 
 }
