@@ -32,9 +32,6 @@ ScreenPart Description(float height) {
 ScreenPart BlockRewardPopup(std::string_view title) {
     ScreenPart screen = TapScreen("UIBlockRewardPopupPresenter", "HandleOnTap"), originals("Originals");
     originals.At({0.5f, 0.5f}, {}, {10, 10}).Hidden().Add(BlockTile());
-    // Above the notices, which tell of blocks for the books meanwhile.
-    ScreenPart ribbon = Ribbon("Ribbon", title, {}, 640);
-    ribbon.At({0.5f, 1}, {0, -20}, {640, 116});
     return MakeEntrance(screen, "BlockRewardEntrance",
                         {{"StartSpawnCells", "Cells:UIRewardAppearEffector", "StartSpawnCells"},
                          {"HandleStartRotation", presenter, "HandleStartRotation"},
@@ -44,7 +41,8 @@ ScreenPart BlockRewardPopup(std::string_view title) {
 "_text":"Description","_rewardEffector":"Cells","_directorStateBehaviour":"."})")
         .Add(Night())
         .Add(Shine({0, 90}, 1700))
-        .Add(std::move(ribbon))
+        // Below the notices, which tell of blocks for the books meanwhile.
+        .Add(Ribbon("Ribbon", title, {0, 330}, 640))
         .Add(CellRows({0, 0}, {1760, 480}, R"({"ChildAlignment":"MiddleCenter","Padding":{"Left":30,"Right":30}})"))
         .Add(Description(-300))
         .Add(Hint())
