@@ -178,8 +178,8 @@ struct Step {
 };
 constexpr std::array steps{Step{1, &LeaveTheFirstQuests}, Step{2, &MeetOthers},
                            Step{3, &LearnNewBlocks},      Step{4, &RenewRailwaysUnderConstruction},
-                           Step{5, &FindLostMannequins},  Step{6, &JoinMemberships},
-                           Step{7, &CountRobotKits}};
+                           Step{6, &JoinMemberships},     Step{7, &CountRobotKits},
+                           Step{8, &FindLostMannequins}};
 static_assert(steps.back().Version == PlayerMaker::Version);
 
 void BringUpToDate(Saves::Player& player, const Tools& tools) {

@@ -33,7 +33,7 @@ public:
 
     // Of what it makes. Players who were saved with a lower one lack something that others need, which FormerSaves adds
     // in steps.
-    static constexpr int Version = 7;
+    static constexpr int Version = 8;
 
     void Make(Saves::Player& player, const NewPlayer& wish) const;
     // All that quests and levels unlock can be used at once.

@@ -195,7 +195,7 @@ TEST_F(Starts, WithMannequinsThatWereLost) {
     const int before = count(), meetings = world.villagedetailinfo().attractionmannequininfolist_size();
     server.reset();
     ChangePlayer(player.Mid(), [](Saves::Player& saved) {
-        saved.set_version(4);
+        saved.set_version(7);
         const std::string deleted = SegmentGuid(Guid::New()).ToByteString(),
                           stored = SegmentGuid(Guid::New()).ToByteString();
         saved.add_storage()->mutable_segmentinfo()->set_segmentguidbytes(stored);

@@ -1,5 +1,4 @@
-#include "Features/BuildMode/PipoPlacement/Mannequins/PipoMannequinRecordSetProxy.h"
-#include "Features/BuildMode/PipoPlacement/Screens/UIPipoMannequinManagementPresenter.h"
+#include "Engine/Core/Log.h"
 #include "Features/VillageEdit/Editing/Buildings/VillageSegmentEditor.h"
 #include "Features/VillageEdit/Editing/Held/UISegmentEditWidget.h"
 #include "Features/VillageEdit/History/EditHistory.h"
@@ -8,7 +7,6 @@
 #include "Features/VillageEdit/Storage/UIAttractionStoragePopupPresenter.h"
 #include "Features/VillageEdit/Storage/VillageEditModeArchiveAttractionRecordRepo.h"
 #include "Framework/Screens/Panels/PanelStack.h"
-#include "Game/Openers/BuildMode.h"
 #include "Game/Openers/IVillageRoamingStartService.h"
 #include "Model/Records/Currencies/WalletRecord.h"
 #include "Model/Records/Items/Inventories.h"
@@ -198,22 +196,6 @@ TEST_F(StoredAttractions, GiveBackMannequinsWhenTheyAreDeleted) {
     Save();
     EXPECT_EQ(before + 1, bag.TotalCount());
     ExpectLoginToAgree();
-}
-
-TEST_F(StoredAttractions, AreNamedToWhoeverLooksForTheirMannequins) {
-    FillWithMannequin();
-    const auto attraction = Buildings().TryGet(FindAttraction());
-    Services().Resolve<IBuildModeStarter>().StartAttractionPipoPlacementModeAsync(
-        attraction, Village().PipoMannequinRecordSet[attraction->Guid]);
-    ASSERT_TRUE(WaitFor(GameModeKeys::PipoPlacementMode));
-    const int mannequins = Edit().Resolve<PipoMannequinRecordSetProxy>().CountAllMannequin();
-    Press((std::to_string(mannequins) + " mannequins").c_str());
-    // After those on which somebody stands.
-    constexpr std::size_t stored = 3;
-    const SceneObject& list = *Scenes::FindObject("UIPipoMannequinManagementPopup");
-    list.GetComponentsInChildren<UIPipoMannequinManagementCell>().at(stored)->HandleOnClick();
-    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Its attraction is in the storage."); }));
-    EXPECT_EQ(GameModeKeys::PipoPlacementMode, Modes().CurrentGameModeKey());
 }
 
 // The question may be about an attraction that only stands there once the edit is saved.

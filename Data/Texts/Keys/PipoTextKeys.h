@@ -7,9 +7,9 @@ namespace Nimb::Data {
 
 NIMB_TEXT_KEYS(PipoPlacementModeTextKeys, AlertEmptyMannequinManagement, AlertSelectPipo, AlreadyPlacedDesc,
                AlreadyPlacedHereDesc, AlreadyPlacedHereTitle, AlreadyPlacedSubdesc, AlreadyPlacedTitle,
-               CancelSelectPoseDesc, CancelSelectPoseTitle, EmptyMannequinManagementButton, MannequinInStorageDesc,
-               MannequinName, MannequinNotPlaced, MannequinNotPlacedDesc, PipoMannequinManagementButton,
-               SelectPipoTitle, VisitSegmentDesc, VisitSegmentOK, VisitSegmentTitle);
+               CancelSelectPoseDesc, CancelSelectPoseTitle, EmptyMannequinManagementButton, MannequinName,
+               MannequinNotPlaced, MannequinNotPlacedDesc, PipoMannequinManagementButton, SelectPipoTitle,
+               VisitSegmentDesc, VisitSegmentOK, VisitSegmentTitle);
 NIMB_TEXT_KEYS(PipoCollectionTextKeys, CollectAllPipos);
 NIMB_TEXT_KEYS(PipoGachaTextKeys, Expired, ExpiredDesc, ExpiredTitle, PerkPipoSeasonInfoText, Regular);
 NIMB_TEXT_KEYS(PerkPipoTextKeys, AllCategoryName, CitizenEmptyTalentDesc, CitizenEmptyTalentName,

@@ -16,7 +16,6 @@
 #include "Framework/System/IAlert.h"
 #include "Game/Flows/Pipos/UIPipoCellPresenter.h"
 #include "Game/Previews/Blocks/UIBlockItemCell.h"
-#include "Model/Records/Buildings/SegmentRecordSet.h"
 #include "Network/World/AttractionNameRepo.h"
 
 namespace Nimb::Game {
@@ -90,8 +89,6 @@ Task<std::string> UIPipoMannequinManagementPresenter::PlaceOfAsync(PipoMannequin
 
 Task<> UIPipoMannequinManagementPresenter::VisitAsync(PipoMannequinLocation location) {
     if (!location.SegmentGuid) co_return _alert->Pop(Keys::MannequinNotPlacedDesc);
-    // Attractions with mannequins could once be stored.
-    if (!_segments->Has(*location.SegmentGuid)) co_return _alert->Pop(Keys::MannequinInStorageDesc);
     // These outlive the popup.
     BlockFocusService& focus = *_blockFocusService;
     IExitAndVisitSegmentService& visits = *_exitAndVisitSegmentService;
@@ -122,7 +119,7 @@ void UIPipoMannequinManagementPresenter::Describe(ComponentRecord<UIPipoMannequi
     record.Fields<&Self::_grid>();
     record.Injects<&Self::_container, &Self::_textRepo, &Self::_pipoDetails, &Self::_attractionNameRepo,
                    &Self::_questions, &Self::_blockFocusService, &Self::_exitAndVisitSegmentService, &Self::_saver,
-                   &Self::_mannequins, &Self::_segments, &Self::_exit, &Self::_alert>();
+                   &Self::_mannequins, &Self::_exit, &Self::_alert>();
 }
 
 namespace {

@@ -64,7 +64,6 @@ private:
     IExitAndVisitSegmentService* _exitAndVisitSegmentService = nullptr;
     PipoPlacementSaver* _saver = nullptr;
     const PipoMannequinRecordSetProxy* _mannequins = nullptr;
-    const SegmentRecordSet* _segments = nullptr;
     Framework::IPopupExit* _exit = nullptr;
     Framework::IAlert* _alert = nullptr;
     std::vector<PipoMannequinLocation> _locations;
