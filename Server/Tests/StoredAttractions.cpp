@@ -126,6 +126,19 @@ TEST_F(StoredAttractions, ComeBack) {
     EXPECT_EQ(place, Buildings()[guid].Placement());
 }
 
+TEST_F(StoredAttractions, GoBackThereWhenNothingIsSaved) {
+    Fill(1, 100);
+    StartEdit();
+    Open();
+    PutBack();
+    const SegmentGuid guid =
+        Edit().Resolve<VillageEditResultStore>().PlaceArchivedSegments.front()->SegmentRecord->Guid;
+    EXPECT_TRUE(FindDrawn(guid));
+    const Log::Listener errors([](const LogLine& line) { EXPECT_LT(line.Kind, LogKind::Error) << line.Text; });
+    LeaveWithoutSaving();
+    EXPECT_FALSE(FindDrawn(guid));
+}
+
 TEST_F(StoredAttractions, StandWhereTheyWerePutAlsoWhenAllIsDoneAgain) {
     const SegmentGuid guid = FindAttraction();
     const Base::SegmentPlacement before = Buildings()[guid].Placement();

@@ -77,13 +77,13 @@ Task<bool> VillageEditResultApplier::RevertChangesAsync() {
 
 void VillageEditResultApplier::Discard() {
     if (_isSent || !HasChanged(Summarize())) return;
+    // What came out of the storage goes with the mode itself.
     if (_roadModifiedChecker.IsChangedRoad(_tiles.RoadTileMap)) _recovery.RecoveryRoad();
     if (_roadModifiedChecker.IsChangedSiteTile(_tiles.SiteTileMap)) _recovery.RecoverySiteTile();
     _recovery.RecoveryArchivedAttraction(_results.PossibleArchiveSegmentGuids);
     if (!_results.DeleteArchivedSegments.empty()) {
         _recovery.RecoveryDeletedArchivedAttraction(_results.DeleteArchivedSegments);
     }
-    _recovery.RecoveryPlaceArchivedAttraction(_results.PlaceArchivedSegments);
     _recovery.RecoverySegments(_results.PossibleChanges);
 }
 
