@@ -32,6 +32,13 @@ FontFace* Open(FontFile& file) {
     return file.Face.get();
 }
 
+// One of our own: the library's also serves what frames a Wayland window, up to the end of the process.
+FcConfig* Configuration() {
+    static const std::unique_ptr<FcConfig, decltype(&FcConfigDestroy)> configuration(FcInitLoadConfigAndFonts(),
+                                                                                     &FcConfigDestroy);
+    return configuration.get();
+}
+
 // The files that the system has for a family and for all that the family lacks, the best first.
 class FontFiles {
 public:
@@ -44,10 +51,10 @@ public:
         FcPatternAddInteger(wish, FC_WEIGHT, weight == FontWeight::Bold ? FC_WEIGHT_BOLD : FC_WEIGHT_REGULAR);
         FcPatternAddBool(wish, FC_SCALABLE, FcTrue);
         FcPatternAddBool(wish, FC_COLOR, FcFalse);
-        FcConfigSubstitute(nullptr, wish, FcMatchPattern);
+        FcConfigSubstitute(Configuration(), wish, FcMatchPattern);
         FcDefaultSubstitute(wish);
         FcResult result = FcResultMatch;
-        _sorted = FcFontSort(nullptr, wish, FcTrue, nullptr, &result);
+        _sorted = FcFontSort(Configuration(), wish, FcTrue, nullptr, &result);
         FcPatternDestroy(wish);
         for (int i = 0; _sorted && i < _sorted->nfont; ++i) Add(_sorted->fonts[i]);
         if (_files.empty()) throw FileNotFoundException("The system has no fonts.");
@@ -98,13 +105,9 @@ private:
     std::map<char32_t, const FontFace*> _known;
 };
 
-struct FontConfiguration {
-    ~FontConfiguration() { FcFini(); }
-};
-
 FontFiles& FilesOf(const Font& font, FontWeight weight) {
     // Made first, so that it goes last.
-    static const FontConfiguration configuration;
+    Configuration();
     static std::map<std::tuple<std::string, std::string, FontWeight>, std::unique_ptr<FontFiles>> all;
     auto& files = all[{font.Name, font.Language, weight}];
     if (!files) files = std::make_unique<FontFiles>(font.Name, font.Language, weight);
