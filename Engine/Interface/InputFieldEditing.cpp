@@ -107,7 +107,11 @@ void InputField::Erase(int direction) {
 
 void InputField::UseClipboard(Key key) {
     LeaveComposition();
-    if (key == Key::V) return OnText(Clipboard::GetText());
+    if (key == Key::V) {
+        // A picture there must not wipe out the selected text.
+        if (const std::string text = Clipboard::GetText(); !text.empty()) OnText(text);
+        return;
+    }
     if (_caret == _anchor) return;
     Clipboard::SetText(SelectedText());
     if (key == Key::X) Erase(-1);

@@ -251,6 +251,14 @@ TEST_F(InputFieldTest, ReplacesTheSelectionInWholeCharacters) {
     EXPECT_EQ("", field.Text());
 }
 
+TEST_F(InputFieldTest, KeepsItsSelectionWhenThereIsNoTextToPaste) {
+    field.SetText("Mila");
+    field.ActivateInputField();
+    field.OnKeyStroke({Key::A, false, true});
+    field.OnKeyStroke({Key::V, false, true});
+    EXPECT_EQ("Mila", field.Text());
+}
+
 TEST_F(InputFieldTest, ShowsAllOfAShortTextInPlaceOfALongOne) {
     field.ActivateInputField();
     const auto place = [&](const std::string& text) {

@@ -58,7 +58,9 @@ void InputFieldWithScrollRect::Describe(ComponentRecord<InputFieldWithScrollRect
     record.Fields<&Self::_scrollRect, &Self::_heightOffset>();
 }
 
-void PasteInputFieldTextActionBehaviour::Execute() { InputField->SetText(Clipboard::GetText()); }
+void PasteInputFieldTextActionBehaviour::Execute() {
+    if (const std::string text = Clipboard::GetText(); !text.empty()) InputField->SetText(text);
+}
 
 void PasteInputFieldTextActionBehaviour::Describe(ComponentRecord<PasteInputFieldTextActionBehaviour>& record) {
     record.Extends<ActionBehaviour>();
