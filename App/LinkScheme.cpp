@@ -7,6 +7,7 @@
 #include <fstream>
 #include <sstream>
 
+#include "Engine/Core/ResourceFiles.h"
 #include "Engine/Platform/FileWriting.h"
 #include "Engine/Platform/Paths.h"
 
@@ -20,9 +21,9 @@ constexpr const char *entry = "lumaret.desktop", *scheme = "x-scheme-handler/lum
 
 std::string Describe(const std::filesystem::path& program) {
     return fmt::format(
-        "[Desktop Entry]\nType=Application\nName=Lumaret\nNoDisplay=true\nMimeType={};\n"
+        "[Desktop Entry]\nType=Application\nName=Lumaret\nIcon={}\nNoDisplay=true\nMimeType={};\n"
         "Exec=\"{}\" --link %u\n",
-        scheme, program.string());
+        FindIcon().string(), scheme, program.string());
 }
 
 std::string Read(const std::filesystem::path& file) {
@@ -39,6 +40,10 @@ void MakeDefault() {
     posix_spawnp(&process, words[0].c_str(), nullptr, nullptr, arguments, environ);
 }
 
+}
+
+std::filesystem::path FindIcon() {
+    return FindResource("Art/BuildingThumbnails/Icon_Building_Home.png").lexically_normal();
 }
 
 void ClaimLinks() {

@@ -81,7 +81,10 @@ Program::Program(ProgramOptions options) : _options(std::move(options)) {
     const InputMethod::HiddenFromWindow hidden;
     _graphics = _options.HasWindow() ? GraphicsContext::OpenWindow("Lumaret", _options.Width, _options.Height)
                                      : GraphicsContext::OpenOffscreen(_options.Width, _options.Height);
-    if (_options.HasWindow()) Sound::SetDevice(SoundDevice::Open());
+    if (_options.HasWindow()) {
+        RunLogged([&] { _graphics->SetIcon(ReadImageFile(FindIcon())); });
+        Sound::SetDevice(SoundDevice::Open());
+    }
     Sound::LoadProgramBanks();
     AssetCatalog::Instance().AddFolder(FindResource("Art"));
     AssetCatalog::BuiltIn().AddFolder(FindResource("BuiltIn"));

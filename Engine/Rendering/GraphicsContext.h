@@ -30,6 +30,8 @@ public:
     virtual void Present() = 0;
     // Also when the player has put the window away.
     virtual void BringToFront() {}
+    // What stands for the window in the desktop's lists.
+    virtual void SetIcon(const Image& /*icon*/) {}
     // What was drawn since the frame began; to be asked before Present.
     Image ReadPixels() const;
 

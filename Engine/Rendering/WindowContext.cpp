@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <cstring>
 #include <string_view>
 #include <utility>
 
@@ -54,6 +55,18 @@ public:
         // This makes windows small that fill the screen.
         if ((SDL_GetWindowFlags(_window) & SDL_WINDOW_MINIMIZED) != 0) SDL_RestoreWindow(_window);
         SDL_RaiseWindow(_window);
+    }
+    void SetIcon(const Image& icon) override {
+        SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, icon.Width, icon.Height, 32, SDL_PIXELFORMAT_RGBA32);
+        if (!surface) return;
+        // Its rows begin at the top.
+        auto* row = static_cast<std::uint8_t*>(surface->pixels);
+        for (int y = icon.Height - 1; y >= 0; --y, row += surface->pitch) {
+            const Color32* pixels = &icon.Pixels[static_cast<std::size_t>(y) * static_cast<std::size_t>(icon.Width)];
+            std::memcpy(row, pixels, static_cast<std::size_t>(icon.Width) * sizeof(Color32));
+        }
+        SDL_SetWindowIcon(_window, surface);
+        SDL_FreeSurface(surface);
     }
     SDL_Window* Window() const override { return _window; }
 
