@@ -18,8 +18,9 @@ const char* const ProgramOptions::Usage = R"(Lumaret [options]
   --size WIDTHxHEIGHT
   --beginner      plays from nothing, as in a window without it: choose your looks and a name, and land
   --finished      plays a village in which all buildings but one stand, as without a window
-  --link LINK     opens the game by a link, such as "lumaret://go?deep_link_action=profile". A game that runs already
-                  gets it, and this one ends
+  --link LINK     opens the game by a link, such as that to a neighbour's profile,
+                  "lumaret://go?deep_link_action=profile&deep_link_value=Fz6pfGKAv5XOOrFPYnI".
+                  A game that runs already gets it, and this one ends
 )";
 
 namespace {
