@@ -100,7 +100,9 @@ void ServerTest::Restart(PlayerStart start) {
 }
 
 void ServerTest::ChangePlayer(const std::string& mid, const std::function<void(Saves::Player& player)>& change) const {
-    PlayerStore(folder / "players.db", {}).Change(mid, change);
+    PlayerStore players(folder / "players.db", {});
+    // What the server saves between the reading and the writing would be lost.
+    players.WriteTogether([&] { players.Change(mid, change); });
 }
 
 TestPlayer ServerTest::NewPlayer() { return Register(Post("/v3/login", R"({"guest_secret":""})")); }

@@ -34,10 +34,8 @@ protected:
         EXPECT_EQ("", WaitForRest());
     }
     int CountMails() const {
-        int mails = 0;
-        ChangePlayer(Services().Resolve<Model::UserRecord>().Mid.ToString(),
-                     [&](const Saves::Player& player) { mails = player.mails_size(); });
-        return mails;
+        const std::string mid = Services().Resolve<Model::UserRecord>().Mid.ToString();
+        return PlayerStore(folder / "players.db", {}).Find(mid)->mails_size();
     }
     static bool IsMember() {
         const UtcTime now = ClockUtils::Now(Services().Resolve<IClock>());
