@@ -106,8 +106,6 @@ int CollectFromAllShops(Beginner& player) {
 int TalkInTheStreet(Beginner&) {
     Services().Resolve<Framework::GlobalEventBus>().InvokePlayEvent(
         PlayEventType::Event_TalkToStreetPipoCount_ClientCheckOnly);
-    // The game tells the server by itself.
-    for (int i = 0; i < 40; ++i) FrameLoop::Run(0.02f);
     return 1;
 }
 
@@ -218,7 +216,10 @@ TEST_F(CountedDeeds, AreTheSameAfterANewLogin) {
         const int times = deed.Do(player);
         for (const PlayEventType kind : deed.Kinds) {
             const std::string name = EnumName(kind) + " " + deed.About;
-            EXPECT_EQ(before.at(name) + times, Count().at(name)) << name;
+            const int after = before.at(name) + times;
+            // The game tells the server of some by itself.
+            StepUntil([&] { return Count().at(name) >= after; });
+            EXPECT_EQ(after, Count().at(name)) << name;
             done.insert(kind);
         }
         // The same request at the same time would count as a repeated one.

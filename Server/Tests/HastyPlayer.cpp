@@ -132,8 +132,9 @@ void HastyPlayer::LeavePage() {
     }
 }
 
-// Whoever walks finds something that he can use.
+// Whoever walks finds something that he can use. Not while he looks for himself on the large map.
 bool HastyPlayer::GoToThing() {
+    if (_whereabouts.ends_with("UIVillageMapDetail")) return false;
     PipoCharacterController* walker = FindWalker();
     const std::vector<SceneObject*> things = FindThingsToUse();
     if (!walker || things.empty()) return false;

@@ -155,10 +155,10 @@ TEST_F(ResidentsOfTheGame, AnswerWalkersAndGoOnWithTheirLives) {
     ASSERT_TRUE(ReadToTheEnd()) << "A guide explains the first walk.";
     const auto talkTo = [&](SceneObject* resident) {
         ASSERT_TRUE(resident);
-        const Vector3 place = resident->GetTransform().Position();
         const float speeds = SumOfSpeeds();
         ASSERT_TRUE(TalkTo(*pipo, *resident));
-        EXPECT_LT(Distance(place, FindCopy()->GetTransform().Position()), 1);
+        // He may have walked on until the copy was there.
+        EXPECT_LT(Distance(resident->GetTransform().Position(), FindCopy()->GetTransform().Position()), 1);
         EXPECT_TRUE(AreControlsShown(false));
         ASSERT_TRUE(ReadToTheEnd());
         EXPECT_TRUE(StepUntil([&] { return !FindCopy() && resident->IsActiveInHierarchy(); }));
