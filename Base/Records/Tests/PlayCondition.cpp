@@ -85,14 +85,23 @@ TEST(PlayConditionProgress, ShowsOnlyWhatGrows) {
 
 TEST(PlayCondition, SortsItsTypes) {
     using namespace PlayConditionTypeUtils;
-    std::string collecting, eventCollecting;
-    for (int i = 0; i < 166; ++i) {
-        const auto type = static_cast<PlayEventType>(i), before = static_cast<PlayEventType>(i - 1);
-        if (i > 0 && IsCollecting(type) != IsCollecting(before)) collecting += std::to_string(i) + " ";
-        if (i > 0 && IsEventCollecting(type) != IsEventCollecting(before)) eventCollecting += std::to_string(i) + " ";
-    }
-    EXPECT_EQ("69 102 149 151 152 158 162 ", collecting);
-    EXPECT_EQ("104 132 133 149 ", eventCollecting);
+    // The first type of each row of them, and the one behind its last.
+    const auto findBorders = [](bool (*isOfKind)(PlayEventType)) {
+        std::string borders;
+        bool wasOfKind = false;
+        for (const auto& [value, name] : EnumEntries<PlayEventType>()) {
+            const bool isNext = isOfKind(static_cast<PlayEventType>(value));
+            if (isNext != wasOfKind) borders.append(name) += ' ';
+            wasOfKind = isNext;
+        }
+        return borders;
+    };
+    EXPECT_EQ(
+        "BlockPieceCollecting LikeVillage Home_SpendFunctionalItem Home_SpendTimeCurrency Home_TalkToStreetPipoCount "
+        "Achievement_CollectSpecialBlockKey EnterPipoControlMode Init ",
+        findBorders(&IsCollecting));
+    EXPECT_EQ("Event_LogInComplete Event_GetTimeCurrency Event_ChangeRoad Home_SpendFunctionalItem ",
+              findBorders(&IsEventCollecting));
     EXPECT_TRUE(IsVolatile(Init) && IsNonVolatile(EnterControlModePictureMode));
 }
 
