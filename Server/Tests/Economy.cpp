@@ -115,6 +115,19 @@ TEST_F(Economy, RewardsTheFirstStepOfEachGrade) {
     }
 }
 
+// A building that has a price also needs a plan.
+TEST_F(Economy, TeachesHowToBuildWhatItSells) {
+    const auto expectPlans = [this](const auto& buildings) {
+        for (const BuildingInfo& building : buildings) {
+            const std::string plan = FirstTemplateOf(building.BuildingKey);
+            EXPECT_TRUE(rules.Get<BuildTutorialTable>().ContainsKey(plan)) << building.BuildingKey.ToString();
+        }
+    };
+    expectPlans(rules.Get<ResidenceBuildingTable>());
+    expectPlans(rules.Get<ShopBuildingTable>());
+    expectPlans(rules.Get<SpecialBuildingTable>());
+}
+
 TEST_F(Economy, TeachesBlocksByTheBuildingsThatHoldThem) {
     for (const BlockDetailInfo& block : rules.Get<BlockDetailTable>()) {
         for (const AcquisitionGuideEntry& place : block.AcquisitionGuide) {
