@@ -49,8 +49,7 @@ constexpr std::array allFiles{playersFile, emailsFile, storeFile};
 // True when players may miss what they did last.
 bool RestorePlayers(const std::filesystem::path& folder) {
     for (const char* file : {emailsFile, storeFile}) SafeCopies::Restore(folder / file);
-    return SafeCopies::Restore(folder / playersFile,
-                               [](const auto& file) { return PlayerStore(file, {}).AreAllReadable(); });
+    return SafeCopies::Restore(folder / playersFile, &PlayerStore::IsReadable);
 }
 
 // The one of last time, if any. The files that games download name that of the pages, and with another they would have

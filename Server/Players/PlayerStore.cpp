@@ -199,9 +199,10 @@ std::vector<std::string> PlayerStore::AllMids() {
     return mids;
 }
 
-bool PlayerStore::AreAllReadable() {
-    return std::ranges::all_of(AllMids(),
-                               [this](const std::string& mid) { return Saves::Player().ParseFromString(Load(mid)); });
+bool PlayerStore::IsReadable(const std::string& table, const Data::SqliteStatement& row) {
+    constexpr int state = 2;
+    const auto bytes = row.GetBytes(state);
+    return table != "player" || Saves::Player().ParseFromArray(bytes.data(), static_cast<int>(bytes.size()));
 }
 
 std::string PlayerStore::ReplacePicture(const std::string& oldName, std::string_view bytes) {

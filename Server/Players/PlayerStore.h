@@ -49,8 +49,8 @@ public:
     std::shared_ptr<const Saves::Player> FindByName(const std::string& name, int serialTag);
     // In the order in which they came.
     std::vector<std::string> AllMids();
-    // SQLite does not see all damage.
-    bool AreAllReadable();
+    // False for a player whose row holds no village that makes sense.
+    static bool IsReadable(const std::string& table, const Data::SqliteStatement& row);
 
     // Writes all that the function changes, or nothing when it throws.
     void WriteTogether(const std::function<void()>& change);

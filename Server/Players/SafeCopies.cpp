@@ -1,7 +1,9 @@
 #include "Server/Players/SafeCopies.h"
 
+#include <algorithm>
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "Data/Preferences/Sqlite.h"
 #include "Data/Preferences/SqliteFiles.h"
@@ -11,6 +13,8 @@ namespace Nimb::Server::SafeCopies {
 
 namespace fs = std::filesystem;
 
+using Data::SqliteConnection, Data::SqliteStatement;
+
 namespace {
 
 fs::path CopyOf(const fs::path& file) { return file.string() + ".copy"; }
@@ -18,23 +22,39 @@ fs::path CopyOf(const fs::path& file) { return file.string() + ".copy"; }
 // A start that was cut short may leave an empty file.
 bool IsThere(const fs::path& file) { return fs::exists(file) && !fs::is_empty(file); }
 
-bool IsSound(const fs::path& file) {
-    if (!IsThere(file)) return false;
+std::vector<std::string> TablesOf(SqliteConnection& file) {
+    std::vector<std::string> names;
+    auto table = file.Prepare("SELECT name FROM main.sqlite_schema WHERE type = 'table'");
+    while (table.Step()) names.push_back(table.GetText(0));
+    return names;
+}
+
+bool MakesSense(SqliteConnection& file, const std::string& table, const Check& check) {
+    auto row = file.Prepare("SELECT * FROM " + table);
+    while (row.Step()) {
+        if (!check(table, row)) return false;
+    }
+    return true;
+}
+
+bool IsSound(const fs::path& path, const Check& check) {
+    if (!IsThere(path)) return false;
     try {
+        SqliteConnection file(path);
         // A quick check would not see that an index leads nowhere.
-        return Data::SqliteConnection(file).ReadText("PRAGMA integrity_check(1)") == "ok";
+        return file.ReadText("PRAGMA integrity_check(1)") == "ok" &&
+               std::ranges::all_of(TablesOf(file), [&](const auto& table) { return MakesSense(file, table, check); });
     } catch (const Data::SqliteException& error) {
-        if (error.IsDamage()) return false;
+        if (error.IsDamage() || error.IsMismatch()) return false;
         throw;
     }
 }
 
-// Null where there is nothing, or damage. Tables whose description is damaged are unknown.
+// The first row, or null where there is none, or damage.
 template <class... Values>
-std::optional<Data::SqliteStatement> TryRead(Data::SqliteConnection& file, const std::string& sql,
-                                             const Values&... values) {
+std::optional<SqliteStatement> Try(SqliteConnection& file, const std::string& sql, const Values&... values) {
     try {
-        Data::SqliteStatement statement = file.Prepare(sql, values...);
+        SqliteStatement statement = file.Prepare(sql, values...);
         if (statement.Step()) return statement;
     } catch (const Data::SqliteException& error) {
         if (!error.IsDamage() && !error.IsMismatch()) throw;
@@ -42,34 +62,53 @@ std::optional<Data::SqliteStatement> TryRead(Data::SqliteConnection& file, const
     return std::nullopt;
 }
 
-// All rows that can still be read take the place of older ones.
-void TakeSpared(const fs::path& damaged, const fs::path& mended) {
+void VisitSpared(SqliteConnection& file, const std::string& table,
+                 const std::function<void(std::int64_t id, const SqliteStatement& row)>& visit) {
     // Behind rows that are lost there may be others.
-    constexpr int longestGap = 10'000;
+    constexpr int longestGap = 1'000;
+    std::int64_t id = 0;
+    for (int missed = 0; missed < longestGap; ++missed) {
+        const auto next = Try(file, "SELECT min(rowid) FROM " + table + " WHERE rowid > ?", id);
+        if (next && next->GetInteger(0) <= id) return;
+        id = next ? next->GetInteger(0) : id + 1;
+        const auto row = Try(file, "SELECT * FROM " + table + " WHERE rowid = ?", id);
+        if (!row) continue;
+        visit(id, *row);
+        missed = 0;
+    }
+}
+
+bool IsWhole(SqliteConnection& file, const std::string& table, const Check& check) {
+    const auto fault = Try(file, "PRAGMA integrity_check(" + table + ")");
+    return fault && fault->GetText(0) == "ok" && MakesSense(file, table, check);
+}
+
+// All rows that can still be read take the place of those in the copy.
+void TakeSpared(const fs::path& damaged, const fs::path& copy, const Check& check) {
     // A connection that has met damage writes nothing sound any more.
-    Data::SqliteConnection source(damaged), target(mended);
+    SqliteConnection source(damaged), target(copy);
     // Otherwise SQLite reads nothing of a file that was cut off.
     for (auto* file : {&source, &target}) file->Execute("PRAGMA writable_schema = ON");
-    auto table =
-        TryRead(source, "SELECT name, sql FROM sqlite_schema WHERE type = 'table' AND name NOT LIKE 'sqlite%'");
-    if (!table) return;
-    target.Execute("ATTACH ? AS damaged", std::string_view(damaged.native()));
+    Try(target, "ATTACH ? AS damaged", std::string_view(damaged.native()));
+    if (!Try(target, "SELECT 1 FROM damaged.sqlite_schema")) return;
     target.Execute("BEGIN");
-    do {
-        const std::string name = table->GetText(0);
-        if (!TryRead(target, "SELECT 1 FROM main.sqlite_schema WHERE name = ?", name))
-            TryRead(target, table->GetText(1));
-        std::int64_t row = 0;
-        for (int missed = 0; missed < longestGap; ++missed) {
-            const auto next = TryRead(source, "SELECT min(rowid) FROM " + name + " WHERE rowid > ?", row);
-            if (next && next->GetInteger(0) <= row) break;
-            row = next ? next->GetInteger(0) : row + 1;
-            if (!next || !TryRead(source, "SELECT * FROM " + name + " WHERE rowid = ?", row)) continue;
-            missed = 0;
-            target.Execute(
-                "INSERT OR REPLACE INTO main." + name + " SELECT * FROM damaged." + name + " WHERE rowid = ?", row);
+    if (TablesOf(target).empty()) {
+        VisitSpared(source, "sqlite_schema", [&](std::int64_t, const SqliteStatement& entry) {
+            if (entry.GetText(4).starts_with("CREATE TABLE")) Try(target, entry.GetText(4));
+        });
+    }
+    for (const std::string& table : TablesOf(target)) {
+        const std::string rows = " INTO main." + table + " SELECT * FROM damaged." + table;
+        if (IsWhole(source, table, check)) {
+            // What was deleted since the copy does not come back.
+            target.Execute("DELETE FROM main." + table);
+            target.Execute("INSERT" + rows);
+            continue;
         }
-    } while (table->Step());
+        VisitSpared(source, table, [&](std::int64_t id, const SqliteStatement& row) {
+            Try(target, (check(table, row) ? "INSERT OR REPLACE" : "INSERT OR IGNORE") + rows + " WHERE rowid = ?", id);
+        });
+    }
     target.Execute("COMMIT");
 }
 
@@ -77,7 +116,7 @@ void Copy(const fs::path& file) {
     const fs::path unfinished = CopyOf(file).string() + ".new";
     Data::SqliteFiles::Remove(unfinished);
     try {
-        Data::SqliteConnection(file).Execute("VACUUM INTO ?", std::string_view(unfinished.native()));
+        SqliteConnection(file).Execute("VACUUM INTO ?", std::string_view(unfinished.native()));
     } catch (...) {
         // It may have taken all that was left of the disk.
         Data::SqliteFiles::Remove(unfinished);
@@ -89,26 +128,16 @@ void Copy(const fs::path& file) {
 }
 
 bool Restore(const fs::path& file, const Check& check) {
-    const fs::path copy = CopyOf(file), mended = file.string() + ".mended";
-    const auto isGood = [&](const fs::path& one) { return IsSound(one) && (!check || check(one)); };
-    if (isGood(file) || (IsSound(file) && !isGood(copy))) return false;
+    const fs::path copy = CopyOf(file);
+    // Rows that make no sense stay as long as there are no better ones.
+    if (IsSound(file, check) || (IsSound(file, &IsAny) && !IsSound(copy, check))) return false;
     if (!IsThere(file) && !IsThere(copy)) return false;
     Log::Error(file.string() + " is damaged or lost. Its copy takes its place, with all that can still be read.");
-    Data::SqliteFiles::Remove(mended);
-    try {
-        if (IsSound(copy)) fs::copy_file(copy, mended);
-        if (IsThere(file)) TakeSpared(file, mended);
-    } catch (...) {
-        // On a full disk. All stays as it is until there is room.
-        Data::SqliteFiles::Remove(mended);
-        throw;
-    }
-    const fs::path& best = isGood(mended) || !IsSound(copy) ? mended : copy;
-    const bool isAnyLeft = IsSound(best);
-    // A log that is left alone would be written into what comes now.
+    if (!IsSound(copy, &IsAny)) Data::SqliteFiles::Remove(copy);
+    if (IsThere(file)) TakeSpared(file, copy, check);
+    // A log that is left alone would be written into the copy.
     IsThere(file) ? Data::SqliteFiles::PutAside(file) : Data::SqliteFiles::Remove(file);
-    if (isAnyLeft) fs::rename(best, file);
-    Data::SqliteFiles::Remove(mended);
+    if (IsThere(copy)) fs::rename(copy, file);
     return true;
 }
 

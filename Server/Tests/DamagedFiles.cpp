@@ -3,6 +3,7 @@
 #include <fstream>
 
 #include "Data/Preferences/Sqlite.h"
+#include "Server/Players/SafeCopies.h"
 #include "Server/Tests/ServerTest.h"
 #include "Services/UserService.pb.h"
 #include "Services/WorldService.pb.h"
@@ -65,6 +66,8 @@ TEST_F(DamagedFiles, KeepWhatTheDamageHasSpared) {
              Overwrite(players, std::stoul(root) + 8, '\xff', 4);
          }},
         {"a hole among the pictures", [&] { Overwrite(players, file_size(players) / 2, '\0'); }},
+        {"half a neighbor",
+         [&] { Execute("UPDATE player SET state = substr(state, 1, length(state) / 2) WHERE mid = 'neighbor2'"); }},
         {"indexes that lead nowhere",
          [&] {
              Data::SqliteConnection file(players);
@@ -83,6 +86,27 @@ TEST_F(DamagedFiles, KeepWhatTheDamageHasSpared) {
         RestartAfter(damage);
         EXPECT_EQ(village, VillageOf(player));
     }
+}
+
+TEST_F(DamagedFiles, LoseOnlyTheRowsOfADamagedPage) {
+    const std::filesystem::path file = folder / "rows.db";
+    Data::SqliteConnection(file).Execute("CREATE TABLE number (value INTEGER PRIMARY KEY, text TEXT)");
+    // Four on each page.
+    Data::SqliteConnection(file).Execute(
+        "WITH RECURSIVE each(n) AS (VALUES (1) UNION ALL SELECT n + 1 FROM each WHERE n < 40) "
+        "INSERT INTO number SELECT n, printf('%1000d', n) FROM each");
+    Overwrite(file, 5 * 4096, '\xff', 4096);
+    EXPECT_TRUE(SafeCopies::Restore(file));
+    EXPECT_EQ("36", Data::SqliteConnection(file).ReadText("SELECT count(*) FROM number"));
+}
+
+TEST_F(DamagedFiles, BringNobodyBackWhoHasLeft) {
+    TestPlayer player = NewPlayer();
+    Restart();
+    player.Enter();
+    player.Call(Protocol::Rpcs::QuitGameAccount);
+    RestartAfter([&] { Overwrite(players, file_size(players) / 2, '\0'); });
+    EXPECT_EQ("", VillageOf(player));
 }
 
 TEST_F(DamagedFiles, LetThoseBeginAnewWhoCameSinceTheCopy) {
