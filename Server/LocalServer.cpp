@@ -81,7 +81,12 @@ struct LocalServer::State {
                       if (wish.Seed == 0) wish.Start = Start;
                       Maker.Make(player, wish);
                   }),
-          Secrets(Players.Setting("key", Credentials::NewKey)),
+          Secrets(Players.Setting("key",
+                                  [&] {
+                                      // Nobody who has paid before can come for it with a new one.
+                                      Data::SqliteFiles::Remove(options.DataFolder / storeFile);
+                                      return Credentials::NewKey();
+                                  })),
           Rooms({Web.Address(), [this] { return Game.Port(); }, Files, options.DataFolder / "Rooms"}),
           Calls(AllCalls(), Players, Rooms, Rules, options.Check == PlayerCheck::Tokens ? &Secrets : nullptr, Clock,
                 Web.Address()),

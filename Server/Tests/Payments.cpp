@@ -110,15 +110,22 @@ TEST_F(Payments, ComeAgainToAVillageThatHasLostThem) {
     EXPECT_EQ("", Buy(payer, "Crystals550", Pay(payer, "crystals_550")));
     Payer newcomer = Join();
     EXPECT_EQ("", Buy(newcomer, "Crystals1200", Pay(newcomer, "crystals_1200")));
-    const int http = server->HttpPort(), game = server->GamePort();
-    server.reset();
-    std::filesystem::remove(folder / "players.db");
-    Start(http, game);
+    const auto lose = [&](const std::vector<const char*>& files) {
+        const int http = server->HttpPort(), game = server->GamePort();
+        server.reset();
+        for (const char* file : files) std::filesystem::remove(folder / file);
+        Start(http, game);
+    };
+    lose({"players.db"});
     EXPECT_EQ(100, CrystalsOf(payer));
     const std::string list = Ask("list", R"("product":"")"), purchases = list.substr(list.find("\"purchases\""));
     EXPECT_EQ("crystals_550", TextIn(purchases, "productId"));
     EXPECT_NE(std::string::npos, purchases.find("crystals_1200")) << "He begins anew, but not without it.";
     EXPECT_EQ(std::string::npos, purchases.find("crystals_100"));
+
+    lose({"players.db", "players.db.copy"});
+    EXPECT_NE("", TextIn(Ask("open", R"("product":"crystals_550","account":"another")"), "order"))
+        << "Nobody is known any more who could collect the other one.";
 }
 
 // A late payment may come before the player has looked at the new season's pass.
