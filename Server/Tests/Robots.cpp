@@ -3,6 +3,7 @@
 #include "Features/Restoration/Sites/SiteCleanApiProcessor.h"
 #include "Features/VillageEdit/Editing/VillageEditModeEventBus.h"
 #include "Framework/Screens/Popups/PopupOpener.h"
+#include "Framework/Screens/Popups/PopupStack.h"
 #include "Game/Openers/Guides.h"
 #include "Game/Openers/IVillageRoamingStartService.h"
 #include "Game/Openers/WorldEnterFlows.h"
@@ -119,6 +120,14 @@ TEST_F(RobotsAtWork, LeaveOnceTheirPriceCouldBeRead) {
     ASSERT_TRUE(IsOffered());
     PressSend();
     EXPECT_TRUE(StepUntil([] { return CountAtWork() == 1; }));
+}
+
+TEST_F(RobotsAtWork, AreDeclinedByTheBackKey) {
+    ASSERT_TRUE(TapUntil(FindWild(), &IsOffered));
+    SyntheticInput::Strike(Key::Escape);
+    Rest();
+    EXPECT_FALSE(IsOffered());
+    EXPECT_EQ(0, Get<Framework::PopupStack>().Count()) << "Nobody asks whether to leave the game.";
 }
 
 // A second tap on the land itself would agree to the price.

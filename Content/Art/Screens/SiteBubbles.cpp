@@ -152,6 +152,7 @@ ScreenPart SiteBubble() {
         .With("UIZoomScalePresenter", R"({"_target":".","_scaleCurve":[[0,0.01,0.45,0.45],[1,0.46,0.45,0.45]]})")
         .With("StayBelowHudBehaviour", R"({"_body":"Body"})")
         .With("UIResourceSiteBubblePresenter", "{}")
+        .With("BackKeyTriggerBehaviour", Triggers(".:UIResourceSiteBubblePresenter", "Purge"))
         .With("UIResourceSiteBubbleAnimController", R"({"_animator":"."})")
         .With("UIResourceSiteBubbleView",
               fmt::format(R"({{"_simpleFSMController":".","GreenEssencePriceText":"{0}/Send/Free/Price/Amount",

@@ -90,7 +90,7 @@ void UIResourceSiteBubblePresenter::Purge() {
 void UIResourceSiteBubblePresenter::Describe(ComponentRecord<UIResourceSiteBubblePresenter>& record) {
     using Self = UIResourceSiteBubblePresenter;
     record.Injects<&Self::_alert, &Self::_popupOpener, &Self::_soundPlayer, &Self::_itemIcons>();
-    record.Operations<&Self::HandleOnClickClean>();
+    record.Operations<&Self::HandleOnClickClean, &Self::Purge>();
 }
 
 }
