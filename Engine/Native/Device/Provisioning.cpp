@@ -143,8 +143,13 @@ std::string NoticeText(int type, const std::string& url, const Notice& notice) {
 constexpr int noAnswer = 100020;
 constexpr int emptyAnswer = 100021;
 constexpr double timeoutSeconds = 15;
-// Within which a server of one's own has started.
-constexpr double longestStart = 30, secondsBetweenLooks = 0.1;
+constexpr double secondsBetweenLooks = 0.1;
+
+// Within which a server of one's own has started. On a full disk it may never do so, and the player shall hear why.
+double LongestStart() {
+    constexpr std::int64_t neededMegabytes = 8;
+    return Device::FreeDiskMegabytes() < neededMegabytes ? 5 : 30;
+}
 
 void HandOn(const NativeReference& delegate, const std::string& answer) {
     constexpr int maintenance = 1;
@@ -171,7 +176,7 @@ private:
     void Load(const NativeReference&, const NativeReference& delegate) { AskAsync(delegate); }
 
     static Task<> WaitForOwnServerAsync() {
-        for (double waited = 0; waited < longestStart; waited += secondsBetweenLooks) {
+        for (double waited = 0; waited < LongestStart(); waited += secondsBetweenLooks) {
             if (std::filesystem::exists(ChosenServers()) || !OwnServer().empty()) co_return;
             co_await Delay(secondsBetweenLooks, DelayClock::RealTime);
         }
