@@ -19,8 +19,9 @@ namespace Nimb::Engine {
 namespace {
 
 // A game that waits longer seems dead.
-constexpr int longestAnswerMilliseconds = 300;
-constexpr const char* ping = "org.freedesktop.DBus.Peer.Ping";
+constexpr int longestAnswerMilliseconds = 500;
+// An input method that hangs costs one such wait in this time.
+constexpr gint64 timeBetweenConnections = 5 * G_TIME_SPAN_SECOND;
 
 bool isHidden = false;
 bool isRestartWanted = false;
@@ -88,11 +89,9 @@ bool InputMethod::TakeRestart() { return std::exchange(isRestartWanted, false); 
 
 void InputMethod::BeginText() {
     if (!isHidden) return;
-    // It may have ended or been started since the last text.
-    if (!_context || g_dbus_connection_is_closed(g_dbus_proxy_get_connection(G_DBUS_PROXY(_context)))) Connect();
-    if (!_context) return;
-    ibus_input_context_focus_in(_context);
     SDL_EventState(SDL_SYSWMEVENT, SDL_ENABLE);
+    // One that has ended since the last text gives no answer.
+    if (_context) Ask("FocusIn");
 }
 
 void InputMethod::EndText() {
@@ -103,18 +102,42 @@ void InputMethod::EndText() {
     ibus_input_context_focus_out(_context);
     // What it forgets stays in its field, and must not come again.
     g_signal_handlers_block_matched(_context, G_SIGNAL_MATCH_DATA, 0, 0, nullptr, nullptr, &_composition);
-    Ask(ping);
-    PostText();
+    WaitForText();
     if (!_context) return;
     g_signal_handlers_unblock_matched(_context, G_SIGNAL_MATCH_DATA, 0, 0, nullptr, nullptr, &_composition);
 }
 
 void InputMethod::Connect() {
+    const gint64 now = g_get_monotonic_time();
+    if (now < _nextConnection) return;
+    _nextConnection = now + timeBetweenConnections;
     Disconnect();
     if (!HasAddress()) return;
     ibus_init();
     _bus = ibus_bus_new_async();
-    if (WaitForBus()) _context = ibus_bus_create_input_context(_bus, "Lumaret");
+    g_signal_connect(_bus, "connected", G_CALLBACK(&AskForContext), this);
+}
+
+void InputMethod::AskForContext(IBusBus* bus, InputMethod* method) {
+    g_dbus_connection_call(ibus_bus_get_connection(bus), IBUS_SERVICE_IBUS, IBUS_PATH_IBUS, IBUS_INTERFACE_IBUS,
+                           "CreateInputContext", g_variant_new("(s)", "Lumaret"), G_VARIANT_TYPE("(o)"),
+                           G_DBUS_CALL_FLAGS_NO_AUTO_START, -1, nullptr, &TakeContext, method);
+}
+
+void InputMethod::TakeContext(GObject* source, GAsyncResult* result, void* method) {
+    GDBusConnection* connection = G_DBUS_CONNECTION(source);
+    GVariant* answer = g_dbus_connection_call_finish(connection, result, nullptr);
+    if (!answer) return;
+    const char* path = nullptr;
+    g_variant_get(answer, "(&o)", &path);
+    auto& self = *static_cast<InputMethod*>(method);
+    // It may have answered when it was given up already.
+    if (self._bus && ibus_bus_get_connection(self._bus) == connection) self.Enter(path);
+    g_variant_unref(answer);
+}
+
+void InputMethod::Enter(const char* path) {
+    _context = ibus_input_context_new(path, ibus_bus_get_connection(_bus), nullptr, nullptr);
     if (!_context) return;
     g_signal_connect(_context, "update-preedit-text-with-mode", G_CALLBACK(&Compose), &_composition);
     g_signal_connect(_context, "hide-preedit-text", G_CALLBACK(&EndComposition), &_composition);
@@ -123,6 +146,7 @@ void InputMethod::Connect() {
     g_dbus_proxy_set_default_timeout(G_DBUS_PROXY(_context), longestAnswerMilliseconds);
     ibus_input_context_set_client_commit_preedit(_context, TRUE);
     ibus_input_context_set_capabilities(_context, IBUS_CAP_PREEDIT_TEXT | IBUS_CAP_FOCUS);
+    if (SDL_IsTextInputActive()) ibus_input_context_focus_in(_context);
 }
 
 void InputMethod::Disconnect() {
@@ -130,14 +154,6 @@ void InputMethod::Disconnect() {
     g_clear_object(&_context);
     if (_bus) ibus_object_destroy(IBUS_OBJECT(_bus));
     g_clear_object(&_bus);
-}
-
-bool InputMethod::WaitForBus() {
-    const gint64 limit = g_get_monotonic_time() + longestAnswerMilliseconds * G_TIME_SPAN_MILLISECOND;
-    while (!ibus_bus_is_connected(_bus) && g_get_monotonic_time() < limit) {
-        if (!g_main_context_iteration(nullptr, FALSE)) g_usleep(G_TIME_SPAN_MILLISECOND);
-    }
-    return ibus_bus_is_connected(_bus);
 }
 
 bool InputMethod::Ask(const char* question, GVariant* details) {
@@ -182,18 +198,20 @@ bool InputMethod::Takes(const SDL_Event& event) {
     _isKeyKept = code != 0 && Ask("ProcessKeyEvent", g_variant_new("(uuu)", key, code - 8, state));
     // All that it says of the key is there by now, also that it gives it back.
     PostText();
-    // Fcitx answers before it hands over the syllable that a key ends. The next answer comes behind it.
-    if (cause.type == KeyPress && !_isKeyKept && !_composition.empty()) {
-        Ask(ping);
-        PostText();
-    }
-    // It may have been started again. Otherwise the player types on without it.
-    if (!_context) BeginText();
+    if (cause.type == KeyPress && !_isKeyKept && !_composition.empty()) WaitForText();
     return false;
 }
 
+// Fcitx answers before it hands over the syllable that a key ends. The next answer comes behind it.
+void InputMethod::WaitForText() {
+    Ask("org.freedesktop.DBus.Peer.Ping");
+    PostText();
+}
+
 void InputMethod::PostText() {
-    while (_context && g_main_context_iteration(nullptr, FALSE)) continue;
+    // Once before the first text, which then begins at once.
+    if (isHidden && !_context && (_nextConnection == 0 || SDL_IsTextInputActive())) Connect();
+    while (_bus && g_main_context_iteration(nullptr, FALSE)) continue;
 }
 
 void InputMethod::KeepComposition() {

@@ -1,8 +1,11 @@
 #pragma once
 
+#include <cstdint>
 #include <optional>
 #include <string>
 
+struct _GAsyncResult;
+struct _GObject;
 struct _GVariant;
 struct _IBusBus;
 struct _IBusInputContext;
@@ -48,10 +51,13 @@ public:
     void PostText();
 
 private:
+    // Nobody waits for it: until it answers, the player types without it.
     void Connect();
+    static void AskForContext(_IBusBus* bus, InputMethod* method);
+    static void TakeContext(_GObject* connection, _GAsyncResult* answer, void* method);
+    void Enter(const char* path);
     void Disconnect();
-    // One that hangs never answers.
-    bool WaitForBus();
+    void WaitForText();
     // Whether the answer is yes. Whoever gives none has ended or hangs, and is left.
     bool Ask(const char* question, _GVariant* details = nullptr);
     // What is being composed stays, even if the input method forgets it.
@@ -59,6 +65,8 @@ private:
 
     _IBusBus* _bus = nullptr;
     _IBusInputContext* _context = nullptr;
+    // In microseconds, as its library counts.
+    std::int64_t _nextConnection = 0;
     std::string _composition;
     bool _isKeyKept = false;
 };
