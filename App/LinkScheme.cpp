@@ -19,11 +19,19 @@ namespace {
 
 constexpr const char *entry = "lumaret.desktop", *scheme = "x-scheme-handler/lumaret";
 
+// A single percent sign stands for something else there, such as the link.
+std::string Quote(const std::filesystem::path& program) {
+    std::string quoted = "\"";
+    for (const char character : program.string()) quoted.append(character == '%' ? 2 : 1, character);
+    return quoted + '"';
+}
+
+// Many desktops look for the program before they read the doubled signs in its name, so that "env" has to start it.
 std::string Describe(const std::filesystem::path& program) {
     return fmt::format(
-        "[Desktop Entry]\nType=Application\nName=Lumaret\nIcon={}\nNoDisplay=true\nMimeType={};\n"
-        "Exec=\"{}\" --link %u\n",
-        FindIcon().string(), scheme, program.string());
+        "[Desktop Entry]\nType=Application\nName=Lumaret\nIcon={}\n"
+        "NoDisplay=true\nMimeType={};\nExec=env {} --link %u\n",
+        FindIcon().string(), scheme, Quote(program));
 }
 
 std::string Read(const std::filesystem::path& file) {
