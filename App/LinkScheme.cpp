@@ -29,7 +29,7 @@ std::string Quote(const std::filesystem::path& program) {
 // Many desktops look for the program before they read the doubled signs in its name, so that "env" has to start it.
 std::string Describe(const std::filesystem::path& program) {
     return fmt::format(
-        "[Desktop Entry]\nType=Application\nName=Lumaret\nIcon={}\n"
+        "[Desktop Entry]\nType=Application\nName=Lumaret\nIcon={}\nStartupWMClass=Lumaret\n"
         "NoDisplay=true\nMimeType={};\nExec=env {} --link %u\n",
         FindIcon().string(), scheme, Quote(program));
 }
