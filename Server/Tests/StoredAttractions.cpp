@@ -172,6 +172,25 @@ TEST_F(StoredAttractions, AreDeletedForGood) {
     EXPECT_FALSE(Buildings().Has(guid));
 }
 
+// The button that saves lies where the storage is closed.
+TEST_F(StoredAttractions, AreNotDeletedForGoodByWhoeverTapsOn) {
+    Fill(1, 100);
+    StartEdit();
+    Open();
+    Delete();
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Nothing is stored"); }));
+    const std::vector<Choice> choices = FindChoices();
+    const auto close = std::ranges::find_if(
+        choices, [](const Choice& choice) { return choice.Kind.ends_with("UIAttractionStoragePopup/Card/Close/"); });
+    ASSERT_NE(choices.end(), close);
+    for (const Vector2 place = close->Place; const int frames : {15, 15, 40}) {
+        SyntheticInput::Tap(place);
+        Rest(frames);
+    }
+    EXPECT_EQ(GameModeKeys::VillageEdit, Modes().CurrentGameModeKey());
+    EXPECT_EQ(100, Pieces());
+}
+
 // For a few frames, the editor is still there.
 TEST_F(StoredAttractions, StayThereWhateverIsTappedOnTheWayHome) {
     const SegmentGuid guid = FindAttraction();

@@ -45,7 +45,7 @@ ScreenPart Save() {
                  .At({1, 0.5f}, {-24, 0}, {112, 60})
                  .With("UIText", FittingWords(white, 38, "MiddleCenter"))
                  .With("LocalizedText", Translated("Save")));
-    CallsOnClick(save, manager, "HandleClickConfirm");
+    PaysOnClick(save, manager, "HandleClickConfirm");
     return save.With("SceneObjectRegisterBehaviour", R"({"Id":"VillageEditSaveButton"})");
 }
 
