@@ -77,10 +77,12 @@ TEST_F(BuildingAnAttraction, OpensItUnderAName) {
     const auto [pieces, essence, experience] = CountWealth();
     EnterBuildMode();
     PlaceTenCubes();
-    for (const char* button : {"Save", "Open"}) Press(button);
+    Press("Save");
+    TapFourTimes("Open", 10);
+    ASSERT_TRUE(Fingers::Find("What is it called?")) << "Nobody opens it by a careless tap.";
     SyntheticInput::Tap({20, 20});
     Rest();
-    ASSERT_TRUE(Fingers::Find("What is it called?")) << "Nobody loses it by a careless tap.";
+    ASSERT_TRUE(Fingers::Find("What is it called?")) << "And nobody loses it.";
     SyntheticInput::Strike(Key::Escape);
     Rest();
     for (const char* button : {"Open", "Confirm"}) Press(button);

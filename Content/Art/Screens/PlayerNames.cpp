@@ -109,7 +109,9 @@ ScreenPart InputPopup() {
                  .At({0.5f, 1}, {0, -282}, {776, 44})
                  .With("UIText", Words("", muted, 28, "MiddleCenter")))
         .Add(ActionButton("Confirm", "Corvish.Action_Confirm", orange, ".:UIInputPopup", "HandleOnClickConfirmButton")
-                 .At({0.5f, 0}, {0, 48}, {420, 120}));
+                 .At({0.5f, 0}, {0, 48}, {420, 120})
+                 // It comes up below a finger that has just agreed to open an attraction for good.
+                 .With("HastyTapFilter", "{}"));
     return ScreenPart("")
         .Fill()
         // Much may hang on the answer.
