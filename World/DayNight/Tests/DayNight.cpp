@@ -103,11 +103,10 @@ TEST_F(DayNight, NightsComeAlthoughTheClockWasAheadOnTheFirstDay) {
     PreferenceCollection preferences(Mid("8"));
     preferences.DayNightStartTime.Set(UtcTime(9'000'000));
     FixedClock clock(UtcTime(1'000'000));
-    GlobalDayNightTimeUpdater updater(time, clock, {}, {&preferences});
-    updater.Tick();
+    GlobalDayNightTimeUpdater(time, clock, {}, {&preferences}).Tick();
     clock.Time = UtcTime(1'150'000);
-    updater.Tick();
-    EXPECT_EQ(0.25f, time.Progress());
+    GlobalDayNightTimeUpdater(time, clock, {}, {&preferences}).Tick();
+    EXPECT_EQ(0.25f, time.Progress()) << "That day has passed since, also while nobody played.";
 }
 
 TEST_F(DayNight, TheSunMovesInSteps) {

@@ -25,9 +25,9 @@ void GlobalDayNightTimeUpdater::Tick() {
 void GlobalDayNightTimeUpdater::LoadStartTime(UtcTime now) {
     if (_dayNightStartTime != UtcTime() || !_preferences) return;
     auto& stored = _preferences->DayNightStartTime;
-    if (!stored.HasKey()) stored.Set(now);
-    // The clock may have been ahead then, and there is no night before the first day.
-    _dayNightStartTime = UtcTime::Min(stored.GetOrDefault(now), now);
+    // Before the first day there is no night, and the clock may have been ahead then.
+    if (!stored.HasKey() || stored.ForceGet() > now) stored.Set(now);
+    _dayNightStartTime = stored.ForceGet();
 }
 
 }
