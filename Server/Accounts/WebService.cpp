@@ -66,10 +66,12 @@ std::string TextOf(const httplib::Request& request, const char* head) {
     return {bytes.begin(), bytes.end()};
 }
 
-// Browsers name the page that sends something. Any page that the player reads could throw him out of his game.
-bool IsFromOtherPage(const httplib::Request& request) {
-    const std::string origin = request.get_header_value("Origin");
-    return !origin.empty() && !origin.ends_with("//" + request.get_header_value("Host"));
+// Browsers name the page that sends something. Any page that the player reads could throw him out of his game, also if
+// the name of its host leads to this machine.
+bool IsFromOtherPage(const httplib::Request& request, int port) {
+    const std::string page = request.get_header_value("Origin");
+    return !page.empty() && page != fmt::format("http://127.0.0.1:{}", port) &&
+           page != fmt::format("http://localhost:{}", port);
 }
 
 std::string ReadPage(const std::filesystem::path& file) {
@@ -320,8 +322,8 @@ void WebService::State::Stay(httplib::Response& response) {
 }
 
 void WebService::State::AddFaults(FaultTable& faults) {
-    Http.set_pre_routing_handler([&faults](const httplib::Request& request, httplib::Response& response) {
-        if (IsFromOtherPage(request)) {
+    Http.set_pre_routing_handler([this, &faults](const httplib::Request& request, httplib::Response& response) {
+        if (IsFromOtherPage(request, Port)) {
             response.status = 403;
             return httplib::Server::HandlerResponse::Handled;
         }

@@ -203,13 +203,18 @@ TEST_F(Accounts, MaskWhatNobodyHasToRead) {
 
 // A page in the player's browser may send whatever it likes to this machine.
 TEST_F(Accounts, HearNoPagesOfOthers) {
-    const auto close = [this](const std::string& page) {
+    const std::string port = ":" + std::to_string(server->HttpPort());
+    const auto close = [&](const std::string& page) {
+        // As if that name led here.
+        const httplib::Headers heads{{"Origin", page}, {"Host", "example.com" + port}};
         httplib::Client client("127.0.0.1", server->HttpPort());
-        return client.Post("/control/maintenance?minutes=5", {{"Origin", page}}, "", "text/plain")->status;
+        return client.Post("/control/maintenance?minutes=5", heads, "", "text/plain")->status;
     };
-    for (const char* page : {"http://example.com", "http://127.0.0.1:1", "null"}) EXPECT_EQ(403, close(page)) << page;
+    for (const std::string& page :
+         {"http://example.com" + port, std::string("http://127.0.0.1:1"), std::string("null")})
+        EXPECT_EQ(403, close(page)) << page;
     EXPECT_THAT(Get("/v3/metadata"), HasSubstr(R"("maintenance":{"ongoing":false)"));
-    EXPECT_EQ(200, close("http://127.0.0.1:" + std::to_string(server->HttpPort())));
+    for (const char* name : {"127.0.0.1", "localhost"}) EXPECT_EQ(200, close("http://" + (name + port)));
 }
 
 TEST_F(Accounts, DoWrongWhatTheyAreToldTo) {
