@@ -177,4 +177,24 @@ TEST_F(MoneyPurchases, BelongToWhoHasPaid) {
     ExpectRestored(100);
 }
 
+// He buys something before the game has heard of it. The store sells no other until that has an end.
+TEST_F(MoneyPurchases, CanBeMadeAgainAfterAnotherDeviceHasDeletedTheAccount) {
+    const std::string token = R"("token":")" + CorvishSDK::LoginData::Session().TrelmAccessToken() + R"(",)";
+    Post("/ingame/join", "{" + token + R"("email":"ann@example.com","password":"long enough"})");
+    KillGame();
+    OpenShop();
+    Post("/ingame/delete", "{" + token + R"("email":""})");
+    Touch("100 crystals");
+    Touch("Buy");
+    ASSERT_TRUE(StepUntil([] {
+        if (Fingers::Find("OK")) Fingers::Tap("OK");
+        return Fingers::Find("Play as a guest") != nullptr;
+    }));
+    Login();
+    EXPECT_EQ(0, PaidCrystals());
+    OpenShop();
+    Buy("100 crystals", "Buy");
+    EXPECT_EQ(100, PaidCrystals());
+}
+
 }
