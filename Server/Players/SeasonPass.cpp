@@ -27,52 +27,39 @@ const Data::VeskPassPeriodInfo* FindSeason(const GameRules& rules, UtcTime time)
     return nullptr;
 }
 
-// What owners of the pass are paid for the experience beyond its last level.
-RewardItems GetSurplusRewards(const GameRules& rules, VeskPassRewardGroupKey group, VeskPassExp exp) {
+// Owners of the pass are paid for the experience beyond its last level.
+RewardItems SellSurplus(const GameRules& rules, VeskPassRewardGroupKey group, Protocol::ProtoGetVeskPassInfoRes& pass) {
     const auto& settings = rules.Get<Data::VeskPassSettings>();
-    const VeskPassExp surplus = exp - rules.Get<Data::VeskPassRewardTable>().GetMaxLevelExp(group);
-    const std::int64_t times = surplus.GetValue() / settings.MaxLevelRewardPrice().GetValue();
+    const std::int64_t price = settings.MaxLevelRewardPrice().GetValue();
+    const VeskPassExp lastLevel = rules.Get<Data::VeskPassRewardTable>().GetMaxLevelExp(group);
+    const std::int64_t times = (pass.veskpassexp() - lastLevel.GetValue()) / price;
     if (times <= 0) return {};
+    pass.set_veskpassexp(static_cast<int>(pass.veskpassexp() - times * price));
     const auto [blockPiece, crystal] = settings.MaxLevelReward();
     return Json::Read<RewardItems>(fmt::format(R"({{"Currency":{{"BlockPiece":{},"Crystal":{}}}}})",
                                                times * blockPiece.GetValue(), times * crystal.GetValue()));
 }
 
-// A letter for each track. The pass remembers what has been sent.
+// A letter for each track. What was sent counts as taken: a clock that was wrong may lead back to this season.
 void SendUntaken(Caller& caller, const Data::VeskPassPeriodInfo& season) {
     Protocol::ProtoGetVeskPassInfoRes& pass = *caller.Player.mutable_veskpass();
     const auto& levels = caller.Rules.Get<Data::VeskPassRewardTable>();
-    const VeskPassExp exp(pass.veskpassexp());
-    const Level reached = levels.GetLevelFromExp(season.RewardGroup, exp);
+    const Level reached = levels.GetLevelFromExp(season.RewardGroup, VeskPassExp(pass.veskpassexp()));
     RewardSum usual, paid;
     for (const Data::VeskPassRewardInfo& level : levels[season.RewardGroup]) {
         if (level.Level > reached) break;
         if (level.Level.GetValue() > pass.finalfreerewardedlevel()) usual.Add(level.FreeItems());
         if (level.Level.GetValue() > pass.finalspecialrewardlevel()) paid.Add(level.VeskPassItems());
     }
-    paid.Add(GetSurplusRewards(caller.Rules, season.RewardGroup, exp));
     const auto send = [&](const RewardSum& rewards) {
         if (!rewards.IsEmpty()) SendMail(caller.Player, "PassOver", rewards.ToJson(), caller.Now);
     };
     send(usual);
     pass.set_finalfreerewardedlevel(reached.GetValue());
     if (!pass.isactivatedveskpass()) return;
+    paid.Add(SellSurplus(caller.Rules, season.RewardGroup, pass));
     send(paid);
     pass.set_finalspecialrewardlevel(reached.GetValue());
-    const VeskPassExp paidExp = std::min(exp, levels.GetMaxLevelExp(season.RewardGroup));
-    pass.set_veskpassexp(static_cast<int>(paidExp.GetValue()));
-}
-
-// All new, or as the player left it when his clock was wrong.
-Protocol::ProtoGetVeskPassInfoRes FindPass(Saves::LiveOps& saved, int key) {
-    auto& others = *saved.mutable_otherpasses();
-    const auto found = std::ranges::find(others, key, &Protocol::ProtoGetVeskPassInfoRes::veskpasskey);
-    Protocol::ProtoGetVeskPassInfoRes pass;
-    pass.set_veskpasskey(key);
-    if (found == others.end()) return pass;
-    pass = *found;
-    others.erase(found);
-    return pass;
 }
 
 }
@@ -86,12 +73,13 @@ Protocol::ProtoGetVeskPassInfoRes Renew(Caller& caller) {
     if (pass.veskpasskey() == season->Key.GetValue()) return pass;
     const auto* last = caller.Rules.Get<Data::VeskPassPeriodTable>().TryGetValue(VeskPassKey(pass.veskpasskey()));
     const int mails = caller.Player.mails_size();
-    Saves::LiveOps& saved = *caller.Player.mutable_liveops();
-    if (last) {
-        SendUntaken(caller, *last);
-        *saved.add_otherpasses() = pass;
-    }
-    pass = FindPass(saved, season->Key.GetValue());
+    if (last) SendUntaken(caller, *last);
+    auto& others = *caller.Player.mutable_liveops()->mutable_otherpasses();
+    const int key = season->Key.GetValue();
+    const auto found = std::ranges::find(others, key, &Protocol::ProtoGetVeskPassInfoRes::veskpasskey);
+    Protocol::ProtoGetVeskPassInfoRes& next = found == others.end() ? *others.Add() : *found;
+    next.set_veskpasskey(key);
+    pass.Swap(&next);
     Protocol::ProtoGetVeskPassInfoRes answer = pass;
     answer.set_hassentbeforeseasonrewardmail(caller.Player.mails_size() > mails);
     return answer;

@@ -84,7 +84,7 @@ TEST_F(MomentsAhead, LeaveThePassOfTheSeason) {
         const ProtoGetVeskPassInfoRes pass = player.Call(Rpcs::GetVeskPassInfo);
         EXPECT_EQ(season, pass.veskpasskey());
         EXPECT_TRUE(pass.isactivatedveskpass());
-        EXPECT_EQ(1740, pass.veskpassexp()) << "What lay beyond the last level is paid.";
+        EXPECT_EQ(1750, pass.veskpassexp()) << "Two hundred beyond the last level are paid.";
         EXPECT_EQ(letters + 3, countLetters()) << "Of both tracks, and of the first level a year later.";
     }
 }
