@@ -41,8 +41,8 @@ std::string CurrentSeason(const Caller& caller) {
     return season;
 }
 
-// With those of what was done and never claimed.
-int CountPoints(Caller& caller, ProtoSeasonAchievementInfo& board, UtcTime end) {
+// With those of what was done and never claimed. Takes a copy, since some of it begins anew with each day.
+int CountPoints(Caller& caller, ProtoSeasonAchievementInfo board, UtcTime end) {
     int points = board.achievementpoint();
     const auto& achievements = caller.Rules.Get<Data::AchievementMemberTable>();
     for (const ProtoSeasonAchievementProgressInfo& counted : board.progresslist()) {
@@ -53,6 +53,15 @@ int CountPoints(Caller& caller, ProtoSeasonAchievementInfo& board, UtcTime end) 
     return points;
 }
 
+// As the player left it, or all new.
+ProtoSeasonAchievementInfo& OtherBoard(Saves::LiveOps& saved, const std::string& season) {
+    auto& others = *saved.mutable_otherboards();
+    const auto found = std::ranges::find(others, season, &ProtoSeasonAchievementInfo::achievementseasonkey);
+    ProtoSeasonAchievementInfo& board = found == others.end() ? *others.Add() : *found;
+    board.set_achievementseasonkey(season);
+    return board;
+}
+
 }
 
 ProtoSeasonAchievementInfo& Board(Caller& caller) {
@@ -61,24 +70,27 @@ ProtoSeasonAchievementInfo& Board(Caller& caller) {
     const std::string season = CurrentSeason(caller);
     if (board.achievementseasonkey() != season) {
         EndLastBoard(caller);
-        *saved.mutable_lastboard() = std::exchange(board, {});
-        board.set_achievementseasonkey(season);
+        *saved.mutable_lastboard() = std::exchange(board, OtherBoard(saved, season));
     }
     return board;
 }
 
 void EndLastBoard(Caller& caller) {
-    ProtoSeasonAchievementInfo board = std::exchange(*caller.Player.mutable_liveops()->mutable_lastboard(), {});
+    Saves::LiveOps& saved = *caller.Player.mutable_liveops();
+    ProtoSeasonAchievementInfo board = std::exchange(*saved.mutable_lastboard(), {});
     const AchievementKey key(board.achievementseasonkey());
     const auto* season = caller.Rules.Get<Data::AchievementDataTable>().TryGetValue(key);
     if (!season) return;
     const int reached = CountPoints(caller, board, season->Period()->To());
     RewardSum untaken;
     for (const Data::AchievementPointRewardInfo& reward : season->PointRewardInfos) {
-        const auto points = reward.AchievementPoint.GetValue();
-        if (points > board.lastrewardedpointkey() && points <= reached) untaken.Add(reward.RewardItems);
+        const int points = static_cast<int>(reward.AchievementPoint.GetValue());
+        if (points <= board.lastrewardedpointkey() || points > reached) continue;
+        untaken.Add(reward.RewardItems);
+        board.set_lastrewardedpointkey(points);
     }
     if (!untaken.IsEmpty()) SendMail(caller.Player, "PassOver", untaken.ToJson(), caller.Now);
+    OtherBoard(saved, board.achievementseasonkey()) = board;
 }
 
 Claimed FindClaimed(Caller& caller) {

@@ -89,6 +89,35 @@ TEST_F(MomentsAhead, LeaveThePassOfTheSeason) {
     }
 }
 
+// Three months go into its badge.
+TEST_F(MomentsAhead, LeaveTheBoardOfTheSeason) {
+    Wait(-year);
+    player.Call(Rpcs::GetSeasonAchievementInfo);
+    ChangePlayer(player.Mid(), [this](Saves::Player& saved) {
+        ProtoSeasonAchievementInfo& board = *saved.mutable_liveops()->mutable_board();
+        board.set_achievementpoint(1400);
+        board.set_lastrewardedpointkey(600);
+        ProtoSeasonAchievementProgressInfo& visits = *board.add_progresslist();
+        visits.set_achievementmemberkey("GetTrack1");
+        visits.set_completecount(7);
+        visits.set_lastupdatetime(now.GetValue());
+    });
+    const auto countLetters = [&] { return player.Call(Rpcs::GetMailList).mails_size(); };
+    const int letters = countLetters();
+    for (int turn = 0; turn < 2; ++turn) {
+        Wait(year);
+        player.Enter();
+        EXPECT_EQ(0, player.Call(Rpcs::GetSeasonAchievementInfo).achievementpoint());
+        ComeBack();
+        const auto board = player.Call(Rpcs::GetSeasonAchievementInfo);
+        EXPECT_EQ(1400, board.achievementpoint());
+        EXPECT_EQ(1000, board.lastrewardedpointkey()) << "It came by mail.";
+        EXPECT_EQ(letters + 1, countLetters());
+        ASSERT_EQ(1, board.progresslist_size());
+        EXPECT_EQ(7, board.progresslist(0).completecount());
+    }
+}
+
 TEST_F(MomentsAhead, LeaveRobotsTheirWork) {
     ProtoFinishWorkResourceSiteReq finish;
     finish.set_siteindex(SendRobotOf(player));
