@@ -57,7 +57,7 @@ Task<> KeepLocalServerAsync(GameStart start) {
         const auto address = ServerAddress::Find(ServerAddress::OwnFolder());
         if (address && !address->empty()) {
             // The server answers for as long as it runs, and knows by this that we are here.
-            const WebTransfer stay({.Url = *address + "/control/stay?start=" + wish});
+            const WebTransfer stay({.Url = *address + "/control/stay?start=" + wish, .Method = "POST"});
             co_await stay.WaitAsync();
             if (stay.Status() == 200) nextStart = {};
         } else if (!address && std::chrono::steady_clock::now() >= nextStart) {

@@ -274,11 +274,11 @@ void WebService::State::AddWorks(PlayerStore& players) {
 void WebService::State::AddControl(const WebContent& content) {
     FaultTable& faults = content.Faults;
     GameCalls& calls = content.Calls;
-    Http.Get("/control/stay",
-             [this, &start = content.Start](const httplib::Request& request, httplib::Response& response) {
-                 if (request.has_param("start")) start = StartOf(request.get_param_value("start"));
-                 Stay(response);
-             });
+    Http.Post("/control/stay",
+              [this, &start = content.Start](const httplib::Request& request, httplib::Response& response) {
+                  if (request.has_param("start")) start = StartOf(request.get_param_value("start"));
+                  Stay(response);
+              });
     Http.Get("/control/unanswered", [&calls](const auto&, httplib::Response& response) {
         response.set_content(Counts(calls.UnansweredRpcs()), json);
     });

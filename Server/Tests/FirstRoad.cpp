@@ -125,9 +125,7 @@ TEST_F(FirstRoad, LetsThoseWhoHaveAnAccountBackToTheTitle) {
 }
 
 TEST_F(FirstRoad, CanBeSeenAgainFromTheVillage) {
-    httplib::Client("127.0.0.1", server->HttpPort()).Get("/control/stay?start=village", [](const char*, std::size_t) {
-        return false;
-    });
+    BeginWith("village");
     ASSERT_TRUE(EnterVillage());
     const struct {
         const char* Name;

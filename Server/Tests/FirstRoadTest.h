@@ -1,7 +1,5 @@
 #pragma once
 
-#include <httplib.h>
-
 #include "Base/Types/KeySets.h"
 #include "CorvishSDK/Core/LoginData.h"
 #include "Engine/Interface/Button.h"
@@ -30,10 +28,7 @@ namespace Nimb::Server {
 // What a new player meets between the title and the own village.
 class FirstRoad : public WholeGameTest {
 protected:
-    FirstRoad() {
-        httplib::Client("127.0.0.1", server->HttpPort())
-            .Get("/control/stay?start=nothing", [](const char*, std::size_t) { return false; });
-    }
+    FirstRoad() { BeginWith("nothing"); }
     static bool WaitFor(const char* text) {
         const bool isThere = StepUntil([text] {
             if (Fingers::Find("OK")) Fingers::Tap("OK");

@@ -121,6 +121,14 @@ void ServerTest::Delete(const std::string& path) const {
     httplib::Client("127.0.0.1", server->HttpPort()).Delete(path.c_str());
 }
 
+void ServerTest::BeginWith(const std::string& start) const {
+    httplib::Request request;
+    request.method = "POST";
+    request.path = "/control/stay?start=" + start;
+    request.content_receiver = [](auto&&...) { return false; };
+    httplib::Client("127.0.0.1", server->HttpPort()).send(request);
+}
+
 std::string ServerTest::Post(const std::string& path, const std::string& body) const {
     return Shown(httplib::Client("127.0.0.1", server->HttpPort()).Post(path.c_str(), body, "application/json"));
 }

@@ -60,6 +60,8 @@ protected:
     // The JSON of the answer, or its status in brackets when it is not 200.
     std::string Post(const std::string& path, const std::string& body = "{}") const;
     void Delete(const std::string& path) const;
+    // A game comes and goes for whose player the server begins so: "nothing" or "village".
+    void BeginWith(const std::string& start) const;
     void Wait(Seconds time) { now = now + time; }
 
     UtcTime now{1'800'000'000'000};

@@ -1,5 +1,3 @@
-#include <httplib.h>
-
 #include "Engine/Assets/Tests/ProgramArt.h"
 #include "Engine/Core/ResourceFiles.h"
 #include "Protocol/Codecs.h"
@@ -29,8 +27,7 @@ class Starts : public ServerTest {
 protected:
     // The server may have been started for a game that wished otherwise.
     TestPlayer Begin(const std::string& start) {
-        httplib::Client("127.0.0.1", server->HttpPort())
-            .Get(("/control/stay?start=" + start).c_str(), [](const char*, std::size_t) { return false; });
+        BeginWith(start);
         TestPlayer player = NewPlayer();
         world = player.Enter();
         return player;
