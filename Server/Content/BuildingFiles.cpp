@@ -1,5 +1,8 @@
 #include "Server/Content/BuildingFiles.h"
 
+#include <algorithm>
+#include <functional>
+
 #include "Base/Records/StructureModelConverter.h"
 #include "Data/Tables/Blocks/BlockDetailTable.h"
 #include "Data/Tables/Buildings/BuildTutorialTable.h"
@@ -60,6 +63,8 @@ void AddBuildingFiles(FileTree& files) {
         const StructureModelSerde structure{
             MetaPoco{limits}, {}, StructureModelConverter::ToBytes(shape.Blocks.Blocks())};
         BuildingBlueprint steps = maker.MakeSteps(shape.Blocks, {shape.ChunkWidth, shape.ChunkLength});
+        // What the game puts there by itself leans on the rest, as a chimney does on the roof.
+        std::ranges::stable_partition(steps.Steps, std::not_fn(&BuildingBlueprint::Step::AutoPlay));
         steps.BuildingTemplate = shape.Name;
         files.emplace("BuildingTemplate/" + shape.Name + ".json", Json::Write(structure));
         files.emplace("BuildingBlueprint/" + shape.Name + ".json", Json::Write(steps.MarshalToPoco()));

@@ -91,6 +91,8 @@ TEST_F(SampleBuildings, AreBuiltByHand) {
     for (const BuildingShape& shape : Shapes()) {
         const BuildingBlueprint steps = rules.Blueprint(shape.Name);
         EXPECT_EQ(rules.Structure(shape.Name), steps.GetStructure()) << shape.Name;
+        EXPECT_TRUE(std::ranges::is_partitioned(steps.Steps, std::not_fn(&BuildingBlueprint::Step::AutoPlay)))
+            << shape.Name << " has something that hangs in the air.";
         all += steps.TotalBlockCount();
         for (const BuildingBlueprint::Step& step : steps) {
             if (!step.AutoPlay) continue;
