@@ -20,16 +20,19 @@ const RegisterModePart<CloseSiteCleanBubbleOnTapEmpty> registeredCloseSiteCleanB
 bool ProcessSiteCleanOnTap::HandleTap(const RaycastHit& hit) {
     const VillageSiteIndex site = RaycastResolver::ResolveSiteIndex(hit);
     if (_siteCleanRecordSet->IsOwnedSite(site) || _featureLock->IsLocked(FeatureType::CleanSite)) return false;
-    // Guides lead here without a finger on the land. A second tap would agree to the price.
-    if (hit.Entity == Entity::Null) _siteCleanFlow->HideBubbleAndSiteDeselect();
-    _siteWorkStarter->TryStart(site);
+    // Guides tap for the player, and have hit nothing of the world.
+    if (hit.Entity == Entity::Null) {
+        _siteWorkStarter->Offer(site);
+    } else {
+        _siteWorkStarter->TryStart(site);
+    }
     return true;
 }
 
 void ProcessSiteCleanOnTap::Describe(ComponentRecord<ProcessSiteCleanOnTap>& record) {
     using Self = ProcessSiteCleanOnTap;
     record.Extends<SiteTapTriggerBehaviourBase>();
-    record.Injects<&Self::_siteCleanRecordSet, &Self::_siteWorkStarter, &Self::_siteCleanFlow, &Self::_featureLock>();
+    record.Injects<&Self::_siteCleanRecordSet, &Self::_siteWorkStarter, &Self::_featureLock>();
 }
 
 bool CloseSiteCleanBubbleOnTapEmpty::HandleTap(const Ray&) {

@@ -16,7 +16,6 @@ protected:
 private:
     const SiteCleanRecordSet* _siteCleanRecordSet = nullptr;
     SiteWorkStarter* _siteWorkStarter = nullptr;
-    ISiteCleanFlowForResourceProp* _siteCleanFlow = nullptr;
     Framework::IFeatureLock* _featureLock = nullptr;
 };
 
