@@ -10,7 +10,6 @@ const CommonPopupBuilder& ShowPrice(const CommonPopupBuilder& builder, const Rew
 }
 
 const CommonPopupBuilder& ShowPrice(const CommonPopupBuilder& builder, const Price& price) {
-    builder.Popup().KeepFromHastyTaps(Framework::CommonPopupButtonType::Action1);
     return ShowPrice(builder, RewardGroup(price.Type, price.Amount));
 }
 

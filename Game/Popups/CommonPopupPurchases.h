@@ -18,7 +18,6 @@ using Framework::CommonPopupBuilder;
 using Framework::PopupText;
 
 const CommonPopupBuilder& ShowPrice(const CommonPopupBuilder& builder, const RewardGroup& price);
-// The player pays it by the popup's first action.
 const CommonPopupBuilder& ShowPrice(const CommonPopupBuilder& builder, const Price& price);
 const CommonPopupBuilder& ShowPrice(const CommonPopupBuilder& builder, const RewardPair& price,
                                     std::optional<Color> amountColor = {});

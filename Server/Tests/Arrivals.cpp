@@ -25,7 +25,7 @@ protected:
     bool Arrive() {
         Scenes::Load("Splash");
         return WaitUntil([this] {
-            if (Fingers::Find("OK")) Fingers::Tap("OK");
+            if (Fingers::Find("OK")) Fingers::Tap("OK"), Rest();
             const bool isThere = Scenes::IsLoaded() && Scenes::Active().Name == "Main";
             if (!isThere) start = std::chrono::steady_clock::now();
             return isThere && !Scenes::FindObject("SceneTransitioner");

@@ -31,7 +31,7 @@ protected:
     FirstRoad() { BeginWith("nothing"); }
     static bool WaitFor(const char* text) {
         const bool isThere = StepUntil([text] {
-            if (Fingers::Find("OK")) Fingers::Tap("OK");
+            if (Fingers::Find("OK")) Fingers::Tap("OK"), Rest();
             return Fingers::Find(text);
         });
         Rest();
@@ -83,7 +83,7 @@ protected:
     static bool Land() { return ReadUntil(&IsBuilding); }
     static bool ReadUntil(const std::function<bool()>& condition) {
         return StepUntil([&] {
-            Fingers::Find("OK") ? Fingers::Tap("OK") : SyntheticInput::Tap({400, 100});
+            Fingers::Find("OK") ? (Fingers::Tap("OK"), Rest()) : SyntheticInput::Tap({400, 100});
             for (int i = 0; i < 10; ++i) FrameLoop::Run(0.02f);
             return condition();
         });

@@ -27,6 +27,8 @@ inline constexpr const char* lostAnswerQuestion = "The server cannot be reached.
 inline bool TryAgainIfAsked() {
     const bool isAsked = Fingers::Find(lostAnswerQuestion) && Fingers::Find("OK");
     if (isAsked) Fingers::Tap("OK");
+    // Questions take no taps that only follow others.
+    for (int i = 0; i < 40 && isAsked; ++i) FrameLoop::Run(0.02f);
     return isAsked;
 }
 

@@ -299,7 +299,7 @@ TEST_F(ToursOfTheGame, LeaveNothingBehindWhenTheNetworkFails) {
             }
             // Whoever tried again got there.
             if (Fingers::Find("Tours") || IsIn(GameModeKeys::CityTour)) SyntheticInput::Strike(Key::Escape);
-            Step(20);
+            Step(40);
             return FindLeftovers(Scenes::Active().GetContainer()).empty();
         });
         EXPECT_EQ("", WaitForRest());

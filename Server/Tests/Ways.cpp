@@ -131,7 +131,7 @@ TEST_F(WaysToDeeds, LeadHomeFromHighAbove) {
     Services().Resolve<IBuildingCatalogServant>().StartPlaceNewBuildingAsync(Base::BuildingKey("rCottage"), nullptr);
     // The way up may still keep him from the question.
     EXPECT_TRUE(StepUntil([] {
-        if (Fingers::Find("Yes")) Fingers::Tap("Yes");
+        if (Fingers::Find("Yes")) Fingers::Tap("Yes"), Rest();
         return Fingers::Find("Place");
     }));
     EXPECT_TRUE(IsAmongVillages());

@@ -195,7 +195,6 @@ Task<bool> UIPublishedBlueprintManagementPanelPresenter::ConfirmDeletionAsync() 
         .ShowDescription(Keys::AskDeleteAllBlueprintMessage)
         .ShowWarning(Keys::AskDeleteAllBlueprintWarningMessage)
         .ShowDoubleButtonWithTypes(TermTextKeys::OK, Action1, TermTextKeys::Cancel, Normal)
-        .KeepFromHastyTaps()
         .WaitAsync();
 }
 

@@ -122,7 +122,6 @@ Task<> MyPlayMapListServant::DeletePlayMapAsync(std::shared_ptr<Model::PlayMapIn
     const bool isWanted = co_await _services.Popups.Open(Keys::DeletePlayMapConfirmTitle)
                               .ShowDescription(Format(Keys::DeletePlayMapConfirmMessageFormat, map->MapName))
                               .ShowActionButtonWithClose(Keys::DeletePlayMapConfirmButton, TermTextKeys::Cancel)
-                              .KeepFromHastyTaps()
                               .WaitAsync();
     if (!isWanted) co_return;
     co_await CommitAsync(_services.Transactor, _services.Api.DeleteMultiModePlayMapAsync(map->PlayMapGuid));

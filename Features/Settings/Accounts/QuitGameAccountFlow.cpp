@@ -24,7 +24,6 @@ Task<bool> QuitGameAccountFlow::IsSureAsync() {
         .ShowDescription(SettingsPopupTextKeys::AskQuitGameAccountMessageNormal)
         .ShowActionButtonWithClose(SettingsPopupTextKeys::ActionQuitGameAccountConfirm,
                                    FormattedTextKey(CorvishTextKeys::Action_Cancel))
-        .KeepFromHastyTaps()
         .WaitAsync();
 }
 

@@ -18,6 +18,8 @@ Task<CommonPopupResult> CommonPopupWithButtonsBuilder::ChooseAsync(std::function
             if (i == 0 && firstAction) firstAction();
             popup.ClosePopup();
         });
+        // Whoever taps on has not read what he decides.
+        if (_buttons.size() > 1) popup.KeepFromHastyTaps(_buttons[i].Type);
     }
     co_await popup.WaitAsync();
     co_return *chosen;
@@ -42,11 +44,6 @@ void RequireOneOfTwo(const CommonPopupButton& button) {
     ThrowOutOfRange("buttonType", static_cast<int>(button.Type));
 }
 
-}
-
-const CommonPopupWithDoubleButtonBuilder& CommonPopupWithDoubleButtonBuilder::KeepFromHastyTaps() const {
-    for (const CommonPopupButton& button : _buttons) _popup->KeepFromHastyTaps(button.Type);
-    return *this;
 }
 
 Task<CommonPopupResult> CommonPopupWithDoubleButtonBuilder::WaitWithCancelAsync() const {

@@ -62,8 +62,6 @@ public:
     CommonPopupWithDoubleButtonBuilder(Handle<UICommonPopup> popup, CommonPopupButton button1,
                                        CommonPopupButton button2)
         : CommonPopupWithButtonsBuilder(std::move(popup), {std::move(button1), std::move(button2)}) {}
-    // For answers that cannot be taken back, since whoever taps on has not read the question.
-    const CommonPopupWithDoubleButtonBuilder& KeepFromHastyTaps() const;
     // True only when the first button has closed the popup.
     Task<bool> WaitAsync() const;
     // The first button runs it before it closes the popup.

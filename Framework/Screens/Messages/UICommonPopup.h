@@ -41,7 +41,6 @@ public:
     }
     // Throws an ArgumentOutOfRangeException for an unknown button.
     void ShowButton(CommonPopupButtonType type, const std::string& text, std::function<void()> onClick);
-    // For one that costs something.
     void KeepFromHastyTaps(CommonPopupButtonType type);
     // The player has to choose one of the buttons, or the back key.
     void HideXButton() { ShowXButton(false); }

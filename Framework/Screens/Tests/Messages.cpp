@@ -39,8 +39,10 @@ TEST_F(Messages, OfTheSystemComeOneAfterTheOther) {
     Tap("OK");
     EXPECT_TRUE(first.IsCompleted());
     EXPECT_FALSE(Find("first"));
+    Frames(8);
     Tap("Yes");
     EXPECT_TRUE(second.GetResult());
+    Frames(8);
     Tap("No");
     EXPECT_FALSE(third.GetResult());
     EXPECT_TRUE(Get<ILoadingFlag>().IsActive());

@@ -13,7 +13,7 @@ protected:
 
 TEST_F(QuestionsTest, TakeAnyOtherEndForNo) {
     const Task<bool> yes = opener.PromptYesNoAsync("Move", "Shall it stand there?");
-    Frames(2);
+    Frames(6);
     EXPECT_TRUE(Find("Shall it stand there?"));
     Tap("Yes");
     EXPECT_TRUE(yes.GetResult());
@@ -26,14 +26,20 @@ TEST_F(QuestionsTest, TakeAnyOtherEndForNo) {
 }
 
 TEST_F(QuestionsTest, AreNotAnsweredBeforeTheyCouldBeRead) {
-    const Task<bool> answer =
-        opener.Open("Delete it?").ShowActionButtonWithClose("Yes", "No").KeepFromHastyTaps().WaitAsync();
+    for (const char* answer : {"Yes", "No"}) {
+        const Task<bool> question = opener.PromptYesNoAsync("Delete", "Delete it?");
+        Frames(2);
+        Tap(answer);
+        EXPECT_FALSE(question.IsCompleted()) << answer;
+        Frames(20);
+        Tap(answer);
+        EXPECT_TRUE(question.IsCompleted()) << answer;
+    }
+    // There is nothing to decide.
+    const Task<> notice = opener.PromptAsync("Deleted", "It has gone.");
     Frames(2);
-    Tap("Yes");
-    EXPECT_FALSE(answer.IsCompleted());
-    Frames(20);
-    Tap("Yes");
-    EXPECT_TRUE(answer.IsCompleted());
+    Tap("OK");
+    EXPECT_TRUE(notice.IsCompleted());
 }
 
 TEST_F(QuestionsTest, KnowWhichButtonWasTapped) {
@@ -44,7 +50,7 @@ TEST_F(QuestionsTest, KnowWhichButtonWasTapped) {
                                          {"Car", CommonPopupResult::Action2},
                                          {"Stay", CommonPopupResult::Cancel}}) {
         const Task<CommonPopupResult> answer = ask().WaitAsync();
-        Frames(2);
+        Frames(6);
         Tap(tapped);
         EXPECT_EQ(result, answer.GetResult()) << tapped;
     }

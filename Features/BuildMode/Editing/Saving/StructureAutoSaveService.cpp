@@ -88,7 +88,6 @@ Task<> StructureAutoSaveService::OfferAsync(StructureModel draft) {
         answer = co_await _questions.Open(BuildModeTextKeys::RestoreAutosavedTitle)
                      .ShowDescription(BuildModeTextKeys::RestoreAutosavedDesc)
                      .ShowActionButtonWithClose(TermTextKeys::Yes, TermTextKeys::No)
-                     .KeepFromHastyTaps()
                      .WaitWithCancelAsync();
         if (!IsAlive()) co_return;
     }

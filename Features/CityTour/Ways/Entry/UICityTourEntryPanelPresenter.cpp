@@ -130,7 +130,6 @@ Task<> UICityTourEntryPanelPresenter::AskToReenterAsync(Mid host) {
         co_await IfAlive(*this, popup
                                     .ShowActionButtonWithClose(FormattedTextKey(CityTourTextKeys::AskReenterCityTourOK),
                                                                FormattedTextKey(TermTextKeys::Cancel))
-                                    .KeepFromHastyTaps()
                                     .WaitWithCancelAsync());
     if (choice == Action1) co_await EnterCityTourAsync(host, CityTourRun::Again);
     // Whoever leaves the question by any other way than its buttons is asked again.

@@ -70,7 +70,6 @@ Task<> PlayMapAutoSaveService::OfferAsync(PlayMapPacked saved) {
         answer = co_await _services.Popups.Open(BuildModeTextKeys::RestoreAutosavedTitle)
                      .ShowDescription(BuildModeTextKeys::RestoreAutosavedDesc)
                      .ShowActionButtonWithClose(TermTextKeys::Yes, TermTextKeys::No)
-                     .KeepFromHastyTaps()
                      .WaitWithCancelAsync();
     }
     if (answer == CommonPopupResult::Action1) {

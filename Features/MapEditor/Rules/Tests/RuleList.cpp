@@ -99,7 +99,7 @@ TEST_F(RuleList, ForgetsConstantsThatPlayersDelete) {
               ->GetTransform()
               .Find("Delete")
               ->Owner());
-    Frames(2);
+    Frames(8);
     Tap("Delete");
     EXPECT_EQ("When the scene begins | If Coins is at least (Number): | + | + | +", Shown());
     EXPECT_TRUE(IsIncomplete(1));

@@ -126,7 +126,7 @@ TEST_F(GuideTest, AsksBeforeItLeadsToThePipoGate) {
     ways.CanGo = false;
     for (const auto& [ask, question, way, isTold] : cases) {
         (Get<ForceUIMovePopupOpener>().*ask)();
-        Frames(4);
+        Frames(8);
         EXPECT_TRUE(Find(question));
         Tap("AskMovePipoGachaPanelButton");
         EXPECT_EQ(way, TakeJournal());
