@@ -91,17 +91,18 @@ TEST_F(PipoGates, BringFivePiposAgainAndAgain) {
     ExpectLoginToAgree();
 }
 
-// Who hurries his Pipos taps on for a while, where the next ones are called by then.
+// Who hurries his Pipos taps on for a while, also where the next ones are called by then. Whoever takes his time taps
+// the gate and the cards.
 TEST_F(PipoGates, SellNothingToHaste) {
     Open();
     Touch("×1");
     const Vector2Int screen = GraphicsDevice::Current().ScreenSize();
-    const Vector2 again{static_cast<float>(screen.x) / 2, static_cast<float>(screen.y) * 0.14f};
     int crystals = 470;
-    for (const int frames : {10, 20, 35}) {
+    for (const auto& [frames, height] : {std::pair{10, 0.79f}, {20, 0.79f}, {35, 0.79f}, {100, 0.14f}}) {
+        const Vector2 place{static_cast<float>(screen.x) / 2, static_cast<float>(screen.y) * height};
         ASSERT_TRUE(StepUntil([] { return Fingers::Find("Tap the gate"); }));
         for (int late = 0; late < 4; late += Fingers::Find("Welcome!") ? 1 : 0) {
-            SyntheticInput::Tap(again);
+            SyntheticInput::Tap(place);
             for (int i = 0; i < frames; ++i) FrameLoop::Run(0.02f);
         }
         EXPECT_EQ(Crystal(crystals), Purse()) << frames;

@@ -447,7 +447,7 @@ ScreenPart Slot(int index) {
 ScreenPart Summary() {
     constexpr Vector2 size{1700, 860};
     ScreenPart paper = Card(size, "PipoGate.Result"), slots("Slots"), rewards("Rewards");
-    slots.At({0.5f, 0.5f}, {0, 10}, {size.x - 80, slotSize.y})
+    slots.At({0.5f, 0.5f}, {0, -18}, {size.x - 80, slotSize.y})
         .With("HorizontalLayoutGroup",
               R"({"ChildAlignment":"MiddleCenter","Spacing":24,"ControlWidth":false,"ControlHeight":false})");
     std::string list;
@@ -455,14 +455,15 @@ ScreenPart Summary() {
         slots.Add(Slot(i));
         list += fmt::format(R"({}"Card/Slots/Slot{}")", i ? "," : "", i);
     }
-    rewards.At({0, 0}, {48, 24}, {300, 120})
+    rewards.At({0, 0}, {48, 12}, {300, 112})
         .With("HorizontalLayoutGroup",
               R"({"ChildAlignment":"MiddleLeft","Spacing":16,"ControlWidth":false,"ControlHeight":false})")
         .Add(RewardTile("Reward", 112));
     paper.Add(std::move(slots))
         .Add(std::move(rewards))
+        // Below, players have just tapped the gate and the cards of those who came.
         .Add(AgainButton("Again", ".:UIPerkPipoGachaResultPopupPresenter", "HandleOnClickRetryGacha")
-                 .At({0.5f, 0}, {0, 24}, drawButtonSize));
+                 .At({0.5f, 1}, {0, -16}, drawButtonSize));
     return Popup("UIPerkPipoGachaResultPopupPresenter",
                  fmt::format(R"({{"_slots":[{}],"_duplicateRewardRoot":"Card/Rewards",
 "_rewardTemplate":"Card/Rewards/Reward","_purchaseButton":"Card/Again","_topCurrencyListBehaviour":"Purse"}})",
