@@ -219,4 +219,31 @@ TEST_F(BuildingByHand, GoesOnAfterACrash) {
     EXPECT_EQ(kept, Structure().AnalyzeStructureModel()) << "All but the last half minute.";
 }
 
+// The question comes by itself, while he may still tap what lay there before.
+TEST_F(BuildingByHand, AsksWhoeverLacksBlocksForHisDraftUntilHeHasRead) {
+    PutCube({8, 0, 8});
+    Services().Resolve<Base::IClockAdjustable>().AdjustOffsetMs += 40'000;
+    Rest();
+    ChangeMe([](Saves::Player& player) {
+        for (auto& currency : *player.mutable_world()->mutable_currencyinfos()) {
+            if (currency.currencytype() != Protocol::ProtoCurrencyType::BlockPiece) continue;
+            currency.set_totalamount(0);
+            currency.set_freeamount(0);
+        }
+    });
+    constexpr const char* question = "You lack blocks for the saved draft.";
+    Services().Resolve<IMyVillageBuildingRouter>().RouteAsync(site->Guid);
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find(question); }));
+    for (const char* answer : {"\u00D7", "Delete", "Leave for now"}) {
+        Fingers::Tap(answer);
+        Rest(8);
+    }
+    const Vector2 beside{60, 300};
+    SyntheticInput::Tap(beside);
+    Rest();
+    EXPECT_TRUE(Fingers::Find(question));
+    Press("Leave for now");
+    EXPECT_TRUE(WaitFor(Base::GameModeKeys::MyVillage));
+}
+
 }

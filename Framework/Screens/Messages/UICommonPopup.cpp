@@ -97,6 +97,9 @@ void UICommonPopup::ShowButton(CommonPopupButtonType type, const std::string& te
 
 void UICommonPopup::KeepFromHastyTaps(CommonPopupButtonType type) {
     ButtonOf(type).Owner().GetOrAddComponent<HastyTapFilter>();
+    // To close a question is an answer as well.
+    auto* close = GetComponentInChildren<PopupCloseActionBehaviour>(Inactive::Included);
+    if (close) close->Owner().GetOrAddComponent<HastyTapFilter>();
 }
 
 bool UICommonPopup::IsClosing() const {

@@ -113,7 +113,7 @@ SceneObject* PopupStack::InstantiateBG(PopupContainer& container, const PopupOpt
     if (options.InvokeBackKeyOnBGClick && button) {
         auto& action = InstantiateComponent2<BackKeyInvokeActionBehaviour>(container.Services(), background);
         // Some popups open by themselves. A tap that was meant for what lay there before must not close them unseen.
-        constexpr double secondsToBeSeen = 0.4;
+        constexpr double secondsToBeSeen = 0.6;
         button->OnClick.AddListener([&action, opened = Time::UnscaledNow()] {
             if (Time::UnscaledNow() - opened > secondsToBeSeen) action.Execute();
         });

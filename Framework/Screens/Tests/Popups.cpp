@@ -184,7 +184,7 @@ TEST_F(Popups, TakeTheBackKeyFromWhatIsBehindThem) {
     EXPECT_EQ("a", Shown());
     // Beside the box.
     stack.Open(*box);
-    Frames(4);
+    Frames(8);
     SyntheticInput::Tap({3, 3});
     Frames(4);
     EXPECT_EQ("a", Shown());

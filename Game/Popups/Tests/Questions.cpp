@@ -26,7 +26,7 @@ TEST_F(QuestionsTest, TakeAnyOtherEndForNo) {
 }
 
 TEST_F(QuestionsTest, AreNotAnsweredBeforeTheyCouldBeRead) {
-    for (const char* answer : {"Yes", "No"}) {
+    for (const char* answer : {"Yes", "No", "\u00D7"}) {
         const Task<bool> question = opener.PromptYesNoAsync("Delete", "Delete it?");
         Frames(2);
         Tap(answer);
