@@ -86,8 +86,11 @@ void Receive(Caller& caller, const ProtoReceiveMailItemsReq& request, ProtoRecei
 
 void AddMails(CallTable& calls) {
     calls.On(Rpcs::ReceiveMailItems, Receive);
-    calls.On(Rpcs::GetMailList,
-             [](Caller& caller, const auto&, auto& answer) { List(caller, *answer.mutable_mails(), true); });
+    // Players who leave a letter in the box do not ask for news.
+    calls.On(Rpcs::GetMailList, [](Caller& caller, const auto&, auto& answer) {
+        OfferFilm(caller);
+        List(caller, *answer.mutable_mails(), true);
+    });
     calls.On(Rpcs::GetPastMailList,
              [](Caller& caller, const auto&, auto& answer) { List(caller, *answer.mutable_pastmails(), false); });
     calls.On(Rpcs::CheckNewMail, CheckNews);

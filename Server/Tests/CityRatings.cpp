@@ -137,8 +137,8 @@ TEST_F(RoundsOfRatings, SendWhatNobodyHasTakenByMail) {
     Wait(Seconds::_1Day);
     for (int i = 0; i < 2; ++i) player.Call(Rpcs::GetCityRatingInfos2);
     const auto box = player.Call(Rpcs::GetMailList);
-    ASSERT_EQ(before + 1, box.mails_size());
-    EXPECT_THAT(box.mails().rbegin()->rewarditemsjsonstring(), testing::HasSubstr(R"("FunctionalItem":[[1006,1]])"));
+    ASSERT_EQ(before + 2, box.mails_size()) << "The film of the day comes last.";
+    EXPECT_THAT(box.mails(before).rewarditemsjsonstring(), testing::HasSubstr(R"("FunctionalItem":[[1006,1]])"));
 }
 
 // By the buttons of the game.

@@ -55,12 +55,11 @@ TEST_F(Films, ComeOnceADayAndPayOnlyWhoHasWatched) {
     EXPECT_FALSE(Find());
 }
 
-// The next one takes its place.
+// The next one takes its place, without a question for news.
 TEST_F(Films, StayForAsLongAsTheySay) {
     const auto findAfter = [this](Seconds time) {
         Wait(time);
         player.Enter();
-        Check();
         return Find() ? *Find() : ProtoMail();
     };
     // In the middle of a day.
