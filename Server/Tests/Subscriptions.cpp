@@ -74,7 +74,8 @@ TEST_F(Subscriptions, MakeMembersUntilTheMonthIsOver) {
     Rest();
     Leave();
     Open(CashShopTabKey::Membership);
-    EXPECT_TRUE(Fingers::Find("7 days"));
+    EXPECT_TRUE(Fingers::Find("Active now"));
+    EXPECT_FALSE(Fingers::Find("7 days")) << "The first month is a present.";
     Touch("After 3 payments");
     EXPECT_TRUE(Fingers::Find("Rewards for staying"));
     EXPECT_TRUE(Fingers::Find("100")) << "Crystals for 6 payments.";
@@ -87,7 +88,7 @@ TEST_F(Subscriptions, MakeMembersUntilTheMonthIsOver) {
     Touch("Great!");
     EXPECT_TRUE(IsMember());
     EXPECT_TRUE(Fingers::Find("Subscribed"));
-    EXPECT_FALSE(Fingers::Find("7 days")) << "Members need no shorter one.";
+    EXPECT_FALSE(Fingers::Find("Active now")) << "Members need no shorter one.";
     Leave();
     ExpectLoginToAgree();
     EXPECT_TRUE(IsMember());

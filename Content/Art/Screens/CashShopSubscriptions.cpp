@@ -155,16 +155,17 @@ ScreenPart DaysCard(const std::string& path) {
     constexpr float window = 328;
     ScreenPart paper = BigCard("Days", narrowCard);
     return paper.With("LayoutElement", "{}")
-        .With("SimpleFSMController", TwoStates({"@/Active:SimpleFSMSetActive"}))
+        .With("SimpleFSMController", TwoStates({"@/Name:SimpleFSMSetActive", "@/Active:SimpleFSMSetActive"}))
         .With("UICashShopLiteMembershipCellPresenter",
               R"({"_isActivatedSimpleFSMController":"@","_titleWithDuration":"@/Name",
 "_activatedTextWithDuration":"@/Active/Text","_purchaseButton":"@/Buy"})")
         .Add(Window("Package_Membership", window))
-        .Add(Told("Name", {text, 42}).At({0.5f, 1}, {0, -window - inset - 20}, {window, 60}))
+        // What runs may be longer than what is sold here, such as the first month.
+        .Add(SeenIn(Told("Name", {text, 42}).At({0.5f, 1}, {0, -window - inset - 20}, {window, 60}), "10"))
         .Add(
             Names("Desc", "Membership.Blocks.Name", {muted, 28}).At({0.5f, 1}, {0, -window - inset - 84}, {window, 42}))
         .Add(SeenIn(ScreenPart("Active")
-                        .At({0.5f, 1}, {0, -window - inset - 138}, {window, 52})
+                        .At({0.5f, 1}, {0, -window - inset - 24}, {window, 52})
                         .With("UIImage", Plate(green, 26, unseen))
                         .Add(Told("Text", {white, 28}).Fill({32, 8})),
                     "01"))
