@@ -14,6 +14,12 @@ namespace {
 constexpr DebugLogger uIMeshRenderLogger{"UIMeshRender"};
 const RegisterComponent<UIMeshRender> registeredUIMeshRender;
 
+// Without any texture, an image would be a white area until its meshes are drawn.
+Texture2D& Clear() {
+    static Texture2D texture(Engine::Image(1, 1, Color32(0, 0, 0, 0)));
+    return texture;
+}
+
 }
 
 Color UIMeshRender::Color() const { return Image->Color; }
@@ -40,6 +46,7 @@ Camera* UIMeshRender::GetCamera() const {
 
 void UIMeshRender::OnAwake() {
     if (!Image) Image = GetComponent<RawImage>();
+    if (Image && !Image->Texture) Image->Texture = Clear();
     LightingProperties = _defaultStaticProvider ? _defaultStaticProvider->GetCustomLighting() : OwnLighting();
 }
 

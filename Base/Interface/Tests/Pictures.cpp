@@ -36,6 +36,7 @@ TEST_F(MeshPictures, AreDrawnBeforeTheCanvas) {
     UIMeshRender& render = *image.GetComponent<UIMeshRender>();
     Frames(1);
     EXPECT_EQ(nullptr, Shown());
+    ASSERT_TRUE(image.Texture) << "It would be a white area.";
     render.AddMeshAndMaterial(Mesh::Cube(), material, Matrix4x4::Identity);
     Frames(1);
     ASSERT_NE(nullptr, Shown());
