@@ -267,7 +267,7 @@ TEST_F(FirstQuests, LeadToTheFirstReward) {
     ASSERT_TRUE(Build());
     bool isIntroduced = false;
     EXPECT_TRUE(ReadUntil([&] {
-        return isIntroduced |= Fingers::Find("I am Doctor P. Soil, seeds and broken roofs: ask me!") != nullptr;
+        return isIntroduced |= Fingers::Find("I am Doctor P. Ask me about soil, seeds and broken roofs!") != nullptr;
     })) << "They have not met.";
     RestoreFirstSite();
     EXPECT_TRUE(HasWay(Base::PlayEventType::ResidenceCount));
