@@ -124,7 +124,9 @@ void SiteCleanFlowForResourceProp::HandleOnPressUILayer(bool popupOpened, const 
     const auto isOnBubble = [this](const TouchPointer* pointer) {
         return _selection.IsOnBubble(pointer->PressTarget.Get());
     };
-    if (!popupOpened && std::ranges::none_of(pointers, isOnBubble)) HideBubbleAndSiteDeselect();
+    // The second tap on a guide to the site still lands on the interface.
+    if (popupOpened || _selection.IsPriceNew()) return;
+    if (std::ranges::none_of(pointers, isOnBubble)) HideBubbleAndSiteDeselect();
 }
 
 Subscription SiteCleanFlowForResourceProp::LongTakeScope(VillageSiteIndex site) {

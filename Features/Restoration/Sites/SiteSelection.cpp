@@ -61,6 +61,8 @@ void SiteSelection::HideBubbleAndSiteDeselect() {
 
 Vector3 SiteSelection::BubblePosition() const { return _bubbles.Bubble()->GetTransform().Position(); }
 
+bool SiteSelection::IsPriceNew() const { return Time::Now() - _tappedAt < secondsToReadThePrice; }
+
 bool SiteSelection::IsOnBubble(const SceneObject* touched) const {
     return touched && _bubbles.IsOpened() &&
            ExistInParents(&touched->GetTransform(), &_bubbles.Bubble()->GetTransform());

@@ -32,6 +32,8 @@ public:
     }
     Vector3 BubblePosition() const;
     bool IsOnBubble(const SceneObject* touched) const;
+    // Too new to be read, so that the next tap means neither yes nor no.
+    bool IsPriceNew() const;
 
 private:
     Task<bool> PromptBubble(SiteLayout siteLayout, SiteBubbleEntrance entrance);
