@@ -180,7 +180,7 @@ TEST_F(EventPanels, PayForTwoNightsOnceWhenTheAnswerIsLost) {
     Post("/control/faults?path=ReceiveAttendanceEventRewards&kind=lost");
     Fingers::Tap("Day 1");
     ASSERT_TRUE(StepUntil([=] {
-        if (Fingers::Find("OK")) Fingers::Tap("OK");
+        if (Fingers::Find("OK")) Fingers::Tap("OK"), Rest();
         return Crystals() == before + 5;
     })) << "That is the gift of the third day.";
     ExpectLoginToAgree();
