@@ -20,6 +20,8 @@ protected:
         OpenLastMail();
     }
     void OpenLastMail() {
+        // The same request at the same time would count as a repeated one.
+        Wait(Seconds(1));
         auto& mails = game->Ask<IMailApi>();
         const std::string guid = Game::Await(mails.GetMailListAsync())->mails().rbegin()->mailguid();
         game->Do(mails.ReceiveMailItemsAsync({MailGuid(guid)}, {}));
