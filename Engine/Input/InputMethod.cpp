@@ -55,16 +55,17 @@ std::optional<std::string> Exchange(const char* name, const std::optional<std::s
     return result;
 }
 
-void Compose(IBusInputContext*, IBusText* text, guint, gboolean isShown, guint, std::string* composition) {
-    *composition = isShown ? ibus_text_get_text(text) : "";
-    Input::Post(CompositionEvent{*composition});
+void Show(std::string text, InputMethod::Composition& composition) {
+    if (text.empty() && !composition.Text.empty()) composition.TakenBack = composition.Text;
+    composition.Text = std::move(text);
+    Input::Post(CompositionEvent{composition.Text});
 }
-void EndComposition(IBusInputContext*, std::string* composition) {
-    composition->clear();
-    Input::Post(CompositionEvent{});
+void Compose(IBusInputContext*, IBusText* text, guint, gboolean isShown, guint, InputMethod::Composition* composition) {
+    Show(isShown ? ibus_text_get_text(text) : "", *composition);
 }
-void TakeText(IBusInputContext*, IBusText* text, std::string* composition) {
-    composition->clear();
+void EndComposition(IBusInputContext*, InputMethod::Composition* composition) { Show("", *composition); }
+void TakeText(IBusInputContext*, IBusText* text, InputMethod::Composition* composition) {
+    *composition = {};
     Input::Post(TextEvent{ibus_text_get_text(text)});
 }
 void TakeBack(IBusInputContext*, guint, guint, guint, bool* isKeyKept) { *isKeyKept = false; }
@@ -97,7 +98,7 @@ void InputMethod::BeginText() {
 void InputMethod::EndText() {
     SDL_EventState(SDL_SYSWMEVENT, SDL_DISABLE);
     _isKeyKept = false;
-    _composition.clear();
+    _composition = {};
     if (!_context) return;
     ibus_input_context_focus_out(_context);
     // What it forgets stays in its field, and must not come again.
@@ -116,6 +117,7 @@ void InputMethod::Connect() {
     ibus_init();
     _bus = ibus_bus_new_async();
     g_signal_connect(_bus, "connected", G_CALLBACK(&AskForContext), this);
+    g_signal_connect(_bus, "disconnected", G_CALLBACK(&TakeLeave), this);
 }
 
 void InputMethod::AskForContext(IBusBus* bus, InputMethod* method) {
@@ -135,6 +137,8 @@ void InputMethod::TakeContext(GObject* source, GAsyncResult* result, void* metho
     if (self._bus && ibus_bus_get_connection(self._bus) == connection) self.Enter(path);
     g_variant_unref(answer);
 }
+
+void InputMethod::TakeLeave(IBusBus*, InputMethod* method) { method->KeepLostComposition(); }
 
 void InputMethod::Enter(const char* path) {
     _context = ibus_input_context_new(path, ibus_bus_get_connection(_bus), nullptr, nullptr);
@@ -160,7 +164,7 @@ bool InputMethod::Ask(const char* question, GVariant* details) {
     GVariant* answer =
         g_dbus_proxy_call_sync(G_DBUS_PROXY(_context), question, details, G_DBUS_CALL_FLAGS_NONE, -1, nullptr, nullptr);
     if (!answer) {
-        KeepComposition();
+        KeepLostComposition();
         Disconnect();
         return false;
     }
@@ -198,7 +202,8 @@ bool InputMethod::Takes(const SDL_Event& event) {
     _isKeyKept = code != 0 && Ask("ProcessKeyEvent", g_variant_new("(uuu)", key, code - 8, state));
     // All that it says of the key is there by now, also that it gives it back.
     PostText();
-    if (cause.type == KeyPress && !_isKeyKept && !_composition.empty()) WaitForText();
+    if (cause.type == KeyPress && !_isKeyKept && !_composition.Text.empty()) WaitForText();
+    _composition.TakenBack.clear();
     return false;
 }
 
@@ -215,7 +220,12 @@ void InputMethod::PostText() {
 }
 
 void InputMethod::KeepComposition() {
-    if (!_composition.empty()) Input::Post(TextEvent{std::exchange(_composition, {})});
+    if (!_composition.Text.empty()) Input::Post(TextEvent{std::exchange(_composition, {}).Text});
+}
+
+void InputMethod::KeepLostComposition() {
+    if (_composition.Text.empty()) _composition.Text = _composition.TakenBack;
+    KeepComposition();
 }
 
 }

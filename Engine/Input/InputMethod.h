@@ -31,6 +31,12 @@ public:
         std::optional<std::string> _address;
     };
 
+    struct Composition {
+        std::string Text = {};
+        // Since the last key. One that ends in good order does so with what it would never hand over any more.
+        std::string TakenBack = {};
+    };
+
     // What is being composed stays where it is, and the input method forgets it.
     static void Restart();
     static bool TakeRestart();
@@ -55,6 +61,7 @@ private:
     void Connect();
     static void AskForContext(_IBusBus* bus, InputMethod* method);
     static void TakeContext(_GObject* connection, _GAsyncResult* answer, void* method);
+    static void TakeLeave(_IBusBus* bus, InputMethod* method);
     void Enter(const char* path);
     void Disconnect();
     void WaitForText();
@@ -62,12 +69,13 @@ private:
     bool Ask(const char* question, _GVariant* details = nullptr);
     // What is being composed stays, even if the input method forgets it.
     void KeepComposition();
+    void KeepLostComposition();
 
     _IBusBus* _bus = nullptr;
     _IBusInputContext* _context = nullptr;
     // In microseconds, as its library counts.
     std::int64_t _nextConnection = 0;
-    std::string _composition;
+    Composition _composition;
     bool _isKeyKept = false;
 };
 
