@@ -99,7 +99,7 @@ struct WebService::State {
     std::thread Thread = {};
     std::atomic<int> Staying = 0;
     std::atomic<bool> HadGuests = false;
-    const std::chrono::steady_clock::time_point Start = std::chrono::steady_clock::now();
+    std::chrono::steady_clock::time_point Start;
     std::atomic<bool> Stopping = false;
     std::atomic<std::int64_t> MaintenanceEndSeconds = 0;
 
@@ -160,6 +160,8 @@ void WebService::Start(const WebContent& content) {
     _state->AddWorks(content.Players);
     _state->AddControl(content);
     _state->Http.set_mount_point("/pages", content.Pages.string());
+    // On a slow disk, what comes before may have taken longer than games need to come.
+    _state->Start = std::chrono::steady_clock::now();
     _state->Thread = std::thread([this] { _state->Http.listen_after_bind(); });
     while (!_state->Http.is_running()) std::this_thread::yield();
 }
