@@ -24,8 +24,9 @@ struct flock WholeFile() {
 ServerAddress::ServerAddress(const std::filesystem::path& folder) {
     std::filesystem::create_directories(folder);
     _file = open(FileIn(folder).c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+    if (_file < 0) throw IoException("Nothing can be written to " + folder.string() + ".");
     struct flock lock = WholeFile();
-    if (_file >= 0 && fcntl(_file, F_OFD_SETLK, &lock) == 0 && ftruncate(_file, 0) == 0) return;
+    if (fcntl(_file, F_OFD_SETLK, &lock) == 0 && ftruncate(_file, 0) == 0) return;
     close(_file);
     throw IoException("Another server has its players in " + folder.string() + ".");
 }
