@@ -83,8 +83,10 @@ struct LocalServer::State {
                   }),
           Secrets(Players.Setting("key",
                                   [&] {
-                                      // Nobody who has paid before can come for it with a new one.
-                                      Data::SqliteFiles::Remove(options.DataFolder / storeFile);
+                                      // All players are new, and have the ids of those before. Their accounts
+                                      // would lead to others, and nobody comes for what they have paid.
+                                      for (const char* file : {emailsFile, storeFile})
+                                          Data::SqliteFiles::Remove(options.DataFolder / file);
                                       return Credentials::NewKey();
                                   })),
           Rooms({Web.Address(), [this] { return Game.Port(); }, Files, options.DataFolder / "Rooms"}),

@@ -109,6 +109,17 @@ TEST_F(DamagedFiles, BringNobodyBackWhoHasLeft) {
     EXPECT_EQ("", VillageOf(player));
 }
 
+TEST_F(DamagedFiles, LeadNobodyToTheVillageOfANewcomer) {
+    const std::string account = R"({"email":"ann@example.com","password":"long enough"})";
+    const std::string mid = TextIn(Post("/ingame/join", account), "mid");
+    RestartAfter([&] {
+        remove(players);
+        remove(folder / "players.db.copy");
+    });
+    EXPECT_EQ(mid, TextIn(Post("/v3/login"), "mid"));
+    EXPECT_EQ(R"({"code":40101})", Post("/ingame/login", account));
+}
+
 TEST_F(DamagedFiles, LetThoseBeginAnewWhoCameSinceTheCopy) {
     const std::string login = Post("/v3/login"), mid = TextIn(login, "mid");
     Register(login);
