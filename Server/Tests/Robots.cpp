@@ -130,6 +130,14 @@ TEST_F(RobotsAtWork, AreDeclinedByTheBackKey) {
     EXPECT_EQ(0, Get<Framework::PopupStack>().Count()) << "Nobody asks whether to leave the game.";
 }
 
+// The land would still shine in the streets.
+TEST_F(RobotsAtWork, AreNoLongerOfferedToWhoeverGoesElsewhereAtOnce) {
+    ASSERT_TRUE(TapUntil(FindWild(), &IsOffered));
+    Fingers::Tap("Walk");
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Jump"); }));
+    EXPECT_FALSE(IsOffered());
+}
+
 // A second tap on the land itself would agree to the price.
 TEST_F(RobotsAtWork, AreNotSentByGuides) {
     for (int i = 0; i < 2; ++i) {

@@ -6,6 +6,7 @@
 #include "Data/Tables/Village/IRestrictAreaChecker.h"
 #include "Data/Tables/Village/ResourcePropRichTable.h"
 #include "Data/Tables/Village/ResourcePropTables.h"
+#include "Engine/Interface/Button.h"
 #include "Features/Restoration/Robots/Tickets/CleanRobotTimeTicketServant.h"
 #include "Features/Restoration/Robots/Tickets/UITimeTicketPopupOpener.h"
 #include "Features/Restoration/Sites/Bubbles/UIResourceSiteBubbleView.h"
@@ -124,8 +125,11 @@ void SiteCleanFlowForResourceProp::HandleOnPressUILayer(bool popupOpened, const 
     const auto isOnBubble = [this](const TouchPointer* pointer) {
         return _selection.IsOnBubble(pointer->PressTarget.Get());
     };
-    // The second tap on a guide to the site still lands on the interface.
-    if (popupOpened || _selection.IsPriceNew()) return;
+    const auto isOnButton = [](const TouchPointer* pointer) {
+        return pointer->PressTarget && pointer->PressTarget->GetComponentInParent<Button>();
+    };
+    // The second tap on a guide to the site still lands on the interface, but on nothing that leads elsewhere.
+    if (popupOpened || (_selection.IsPriceNew() && std::ranges::none_of(pointers, isOnButton))) return;
     if (std::ranges::none_of(pointers, isOnBubble)) HideBubbleAndSiteDeselect();
 }
 
