@@ -148,6 +148,15 @@ TEST_F(Visits, MeetTheOwner) {
     EXPECT_TRUE(StepUntil([&] { return Fingers::Find(owner.Enter().simpleuserinfo().name()); }));
 }
 
+TEST_F(Visits, ShowTheVillageFromAboveRightAfterAWalk) {
+    const float distance = Get<CameraArm>().CameraDistance();
+    ASSERT_TRUE(StartToWalk(GameModeKeys::PipoControlSomeoneVillage));
+    SyntheticInput::Strike(Key::Escape);
+    ASSERT_TRUE(StepUntil([] { return Get<GameModeManager>().CurrentGameModeKey() == GameModeKeys::SomeoneVillage; }));
+    EXPECT_NEAR(distance, Get<CameraArm>().CameraDistance(), 1);
+    EXPECT_EQ("", WaitForRest());
+}
+
 TEST_F(Visits, LeadHomeWhenTheOwnerHasLeftForGood) {
     const std::string name = owner.Enter().simpleuserinfo().name();
     owner.Call(Rpcs::QuitGameAccount);

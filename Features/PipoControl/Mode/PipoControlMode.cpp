@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Log.h"
 #include "Engine/Objects/Templates.h"
+#include "Features/PipoControl/Controls/PipoControlCameraController.h"
 #include "Features/PipoControl/Mode/PipoControlModeEventBus.h"
 #include "Features/PipoControl/Mode/PipoControlModeInputModel.h"
 #include "Features/PipoControl/Mode/PipoControlParts.h"
@@ -64,6 +65,12 @@ void PipoControlMode::HandleOnLikeVillage() {
     if (_likeVillagePipoEffect && _pipoPlayer) {
         Templates::Instantiate(*_likeVillagePipoEffect, &_pipoPlayer->GetTransform());
     }
+}
+
+void PipoControlMode::OnDisable() {
+    auto* camera = _pipoPlayer ? _pipoPlayer->GetComponent<PipoControlCameraController>() : nullptr;
+    // The next mode begins before this one goes, and its camera need not keep out of buildings.
+    if (camera) camera->ReleaseCamera();
 }
 
 void PipoControlMode::OnDestroy() {

@@ -19,6 +19,7 @@ public:
     void HandleOnLikeVillage();
 
     void OnStart() override;
+    void OnDisable() override;
     void OnDestroy() override;
     static void Describe(ComponentRecord<PipoControlMode>& record);
 
