@@ -32,7 +32,8 @@ struct PressLog {
     std::vector<Press> Recent;
     Subscription Pressed = TouchManager::Instance().PointersPressed.Subscribe([this](const TouchPointers& pointers) {
         const double now = Time::UnscaledNow();
-        std::erase_if(Recent, [=](const Press& press) { return now - press.Time >= memory; });
+        // A row of taps counts from its first one on, however long it lasts.
+        if (!Recent.empty() && now - Recent.back().Time >= memory) Recent.clear();
         for (const TouchPointer* pointer : pointers) Recent.push_back({pointer->Id, now, pointer->Position});
     });
     Subscription Moved = TouchManager::Instance().PointersUpdated.Subscribe([this](const TouchPointers& pointers) {
@@ -68,11 +69,15 @@ bool HastyTapFilter::FollowsAnother(const PointerEventData& data) const {
     auto own = presses.FindLast(data.PointerId);
     // Taps that come back from the world do not tell their finger.
     if (own == oldest) own = presses.Recent.rbegin();
-    return own != oldest && std::any_of(own + 1, oldest, [&](const Press& press) {
-               if (press.IsDrag || own->Time - press.Time >= _pause) return false;
-               const Vector2 place = ScreenToLocalPoint(GetTransform(), data.PressCamera(), press.Position);
-               return Owner().GetRectTransform().GetRect().Contains(place);
-           });
+    if (own == oldest) return false;
+    double next = own->Time;
+    for (auto press = own + 1; press != oldest && next - press->Time < _pause; ++press) {
+        const Vector2 place = ScreenToLocalPoint(GetTransform(), data.PressCamera(), press->Position);
+        if (press->IsDrag || !Owner().GetRectTransform().GetRect().Contains(place)) continue;
+        next = press->Time;
+        if (!IsAnswer || next <= _restStart) return true;
+    }
+    return false;
 }
 
 void HastyTapFilter::OnPointerDown(PointerEventData& data) {

@@ -9,6 +9,9 @@ namespace Nimb::Engine {
 // read, and those that only follow others at its place, whatever took these. It looks as always.
 class HastyTapFilter : public Component, public IPointerDownHandler {
 public:
+    // Taps that began after a question came up were meant for it, so they may follow each other as fast as they like.
+    bool IsAnswer = false;
+
     void OnEnable() override;
     void OnUpdate() override;
     void OnPointerDown(PointerEventData& data) override;

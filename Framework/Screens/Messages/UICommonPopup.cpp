@@ -96,10 +96,10 @@ void UICommonPopup::ShowButton(CommonPopupButtonType type, const std::string& te
 }
 
 void UICommonPopup::KeepFromHastyTaps(CommonPopupButtonType type) {
-    ButtonOf(type).Owner().GetOrAddComponent<HastyTapFilter>();
+    ButtonOf(type).Owner().GetOrAddComponent<HastyTapFilter>().IsAnswer = true;
     // To close a question is an answer as well.
     auto* close = GetComponentInChildren<PopupCloseActionBehaviour>(Inactive::Included);
-    if (close) close->Owner().GetOrAddComponent<HastyTapFilter>();
+    if (close) close->Owner().GetOrAddComponent<HastyTapFilter>().IsAnswer = true;
 }
 
 bool UICommonPopup::IsClosing() const {

@@ -42,6 +42,26 @@ TEST_F(QuestionsTest, AreNotAnsweredBeforeTheyCouldBeRead) {
     EXPECT_TRUE(notice.IsCompleted());
 }
 
+TEST_F(QuestionsTest, HearWhoeverHasAnsweredTooEarlyAndTapsAgain) {
+    const auto ask = [this] { return opener.PromptYesNoAsync("Delete", "Delete it?"); };
+    const Task<bool> first = ask();
+    for (const bool isHeard : {false, true}) {
+        Frames(2);
+        Tap("Yes");
+        EXPECT_EQ(isHeard, first.IsCompleted());
+    }
+    // Taps that began before it go on as they were, however many.
+    const Task<bool> second = ask();
+    for (int tap = 0; tap < 20; ++tap) {
+        Frames(2);
+        Tap("Yes");
+        ASSERT_FALSE(second.IsCompleted()) << tap;
+    }
+    Frames(5);
+    Tap("Yes");
+    EXPECT_TRUE(second.IsCompleted());
+}
+
 TEST_F(QuestionsTest, KnowWhichButtonWasTapped) {
     const auto ask = [this] {
         return Framework::CommonPopupWithTripleButtonBuilder(opener.Open("Ride").Popup(), "Train", "Car", "Stay");
