@@ -122,7 +122,9 @@ ScreenPart Tools() {
         .Add(Line("Line2", barPadding * 4 + toolWidth * 5))
         .Add(Tool("Copy", "Copy", rest, "HandleOnClickDuplicate"))
         .Add(Tool("Values", "EditorValues", rest + toolWidth, "HandleOnClickInstanceDetailButton"))
-        .Add(Tool("Delete", "Trash", rest + toolWidth * 2, "HandleOnClickInstanceDeleteButton", red));
+        // The bar may come up below the finger that has just chosen a thing, and nothing brings it back.
+        .Add(Tool("Delete", "Trash", rest + toolWidth * 2, "HandleOnClickInstanceDeleteButton", red)
+                 .With("HastyTapFilter", "{}"));
 }
 
 // Below the thing that it moves, so that the finger does not cover it.

@@ -140,7 +140,7 @@ ScreenPart VariableCell() {
                  .With("SimpleFSMController", TwoStates({"@:SimpleFSMGraphicColor"}))
                  .With("SimpleFSMGraphicColor", TwoColors(text, muted)))
         .Add(SmallSign("Rename", "Edit", blue, -88, variable, "OnClickEditButton"))
-        .Add(SmallSign("Delete", "Trash", calm, -12, variable, "OnClickDelete"));
+        .Add(SmallSign("Delete", "Trash", calm, -12, variable, "OnClickDelete").With("HastyTapFilter", "{}"));
 }
 
 const RegisterScreens mapEditorPopups([](ScreenFolder& screens) {

@@ -55,7 +55,12 @@ ScreenPart RowButton(const char* name, std::string_view operation, float right) 
     button.At({1, 0.5f}, {-right, 0}, {84, rowHeight}).With("TouchArea", "{}");
     return std::move(CallsOnClick(button, row, operation));
 }
-ScreenPart DeleteButton() { return RowButton("Delete", "OnClickDelete", 4).Add(Sign("Sign", "Trash", quietSign)); }
+// Nothing brings a rule back, and the next one moves up under the finger. Whoever deletes many may be quick.
+ScreenPart DeleteButton() {
+    return RowButton("Delete", "OnClickDelete", 4)
+        .With("HastyTapFilter", R"({"_rest":0.5,"_pause":0.5})")
+        .Add(Sign("Sign", "Trash", quietSign));
+}
 
 // Red while something in it is still to be chosen.
 ScreenPart RowPlate(std::string_view color) {
@@ -161,7 +166,7 @@ ScreenPart ConstantItem() {
         .Add(Told("Hint", {calm, 32, "MiddleLeft"}).At({0, 0}, {24, 6}, {200, 50}))
         .Add(ScreenPart("Pencil").At({0, 0}, {}, {272, 56}).Add(SmallSign("Edit", blue)))
         .Add(std::move(CallsOnClick(rename, constant, "OnClickEditName")))
-        .Add(std::move(CallsOnClick(remove, constant, "OnClickDelete")));
+        .Add(std::move(CallsOnClick(remove, constant, "OnClickDelete").With("HastyTapFilter", "{}")));
     return std::move(CallsOnClick(item, constant, "OnClickEdit"));
 }
 

@@ -80,6 +80,22 @@ TEST_F(RuleList, LetsPlayersDragActionsIntoOthers) {
         << "The list was made anew, and the action went back.";
 }
 
+// The next one moves up under the finger.
+TEST_F(RuleList, LosesOneRuleToADoubleTap) {
+    const auto& rules = Scene().RuleSet.Rules = {rule, std::make_shared<PlayRule>(PlayRuleConditionType::StartGame)};
+    Open(RuleHolderInfo::Scene());
+    const auto deleteFirst = [this] { TapOn(Row(0).GetTransform().Find("Delete")->Owner()); };
+    Frames(8);
+    for (int tap = 0; tap < 2; ++tap) {
+        deleteFirst();
+        Frames(2);
+    }
+    ASSERT_EQ(1u, rules.size());
+    Frames(8);
+    deleteFirst();
+    EXPECT_TRUE(rules.empty());
+}
+
 TEST_F(RuleList, ForgetsConstantsThatPlayersDelete) {
     Scene().RuleSet.Rules = {rule};
     map.GlobalVariables.push_back(
@@ -93,6 +109,7 @@ TEST_F(RuleList, ForgetsConstantsThatPlayersDelete) {
     EXPECT_EQ("When the scene begins | If Coins is at least Goal: | + | + | +", Shown());
     EXPECT_FALSE(IsIncomplete(1));
 
+    Frames(8);
     TapOn(panel->GetTransform()
               .Find("Safe/Card/Body/Values")
               ->GetComponentInChildren<Button>()
