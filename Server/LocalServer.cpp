@@ -109,6 +109,7 @@ struct LocalServer::State {
             Neighbors::PublishBlueprints(Players, Rules, Words, Clock());
             return std::string("open");
         });
+        Neighbors::RenewBlueprints(Players, Rules, Words, Clock());
         PublishMaps(options.ContentFolder / "PlayMaps");
         Players.Setting("pictures", [&] {
             Neighbors::HangPictures(Players, ReadTree(options.ContentFolder / "Neighbors"));

@@ -4,8 +4,11 @@
 
 #include <algorithm>
 #include <array>
+#include <functional>
+#include <map>
 #include <random>
 
+#include "Base/Time/GameDateConverter.h"
 #include "Base/Types/EnumHelper.h"
 #include "Data/Tables/Blueprints/BlueprintGradeTable.h"
 #include "Data/Tables/Creators/CreatorGradeTable.h"
@@ -75,11 +78,41 @@ std::string TitleOf(const Work& work, const Saves::Player& maker, const Dictiona
                        dictionary.Translate(work.Title));
 }
 
-// The older the greater its number.
+bool IsOfNeighbor(const Saves::Blueprint& blueprint) {
+    return blueprint.info().simpleblueprintinfo().ownermid().starts_with(prefix);
+}
+
+// What the neighbours make, in turns.
+class Works {
+public:
+    Works(PlayerStore& players, const GameRules& rules, const Dictionary& dictionary)
+        : _players(players), _rules(rules), _dictionary(dictionary), _makers(AllMids(players)) {}
+
+    bool IsEmpty() const { return _makers.empty(); }
+    const std::vector<std::string>& Makers() const { return _makers; }
+    Blueprints::Publication operator[](std::size_t number) {
+        // Whoever has another turn has made something else.
+        const Work& work = works[(number + number / _makers.size()) % works.size()];
+        const std::string& maker = _makers[number % _makers.size()];
+        auto shape = _shapes.find(work.Shape);
+        if (shape == _shapes.end()) shape = _shapes.emplace(work.Shape, _rules.Blueprint(work.Shape)).first;
+        // Each has other colours.
+        BuildingBlueprint steps = shape->second;
+        RoofPaint(_rules, static_cast<int>(number)).Paint(steps);
+        return {maker, TitleOf(work, *_players.Find(maker), _dictionary), work.Building, Blueprints::MessageOf(steps)};
+    }
+
+private:
+    PlayerStore& _players;
+    const GameRules& _rules;
+    const Dictionary& _dictionary;
+    const std::vector<std::string> _makers;
+    std::map<std::string, BuildingBlueprint> _shapes;
+};
+
 void Publish(PlayerStore& players, const GameRules& rules, const Blueprints::Publication& publication, int number,
-             UtcTime now) {
-    Saves::Blueprint blueprint =
-        Blueprints::Publish(players, publication, now.AddHours(-24 * daysOfBlueprints * number / blueprintsOnSale));
+             UtcTime time) {
+    Saves::Blueprint blueprint = Blueprints::Publish(players, publication, time);
     const int sales = number * salesApart % (mostSales + 1);
     Protocol::ProtoSimpleBlueprintInfo& info = *blueprint.mutable_info()->mutable_simpleblueprintinfo();
     info.set_likecount(number * likesApart % (mostLikes + 1));
@@ -172,28 +205,42 @@ void Add(PlayerStore& players, int count, UtcTime now) {
 }
 
 void PublishBlueprints(PlayerStore& players, const GameRules& rules, const Dictionary& dictionary, UtcTime now) {
-    const std::vector<std::string> makers = AllMids(players);
-    if (makers.empty()) return;
-    std::vector<BuildingBlueprint> shapes;
-    for (const Work& work : works) shapes.push_back(rules.Blueprint(work.Shape));
+    Works made(players, rules, dictionary);
+    if (made.IsEmpty()) return;
     players.WriteTogether([&] {
-        const auto published = std::ranges::count_if(players.AllBlueprints(), [](const Saves::Blueprint& blueprint) {
-            return blueprint.info().simpleblueprintinfo().ownermid().starts_with(prefix);
-        });
-        for (auto i = static_cast<std::size_t>(published); i < blueprintsOnSale; ++i) {
-            // Whoever has another turn has made something else.
-            const std::size_t work = (i + i / makers.size()) % works.size();
-            const std::string& maker = makers[i % makers.size()];
-            const int number = static_cast<int>(i);
-            // Each has other colours.
-            BuildingBlueprint steps = shapes[work];
-            RoofPaint(rules, number).Paint(steps);
-            Publish(players, rules,
-                    {maker, TitleOf(works[work], *players.Find(maker), dictionary), works[work].Building,
-                     Blueprints::MessageOf(steps)},
-                    number, now);
+        const auto published = std::ranges::count_if(players.AllBlueprints(), &IsOfNeighbor);
+        for (int i = static_cast<int>(published); i < blueprintsOnSale; ++i) {
+            const UtcTime time = now.AddHours(-24 * daysOfBlueprints * i / blueprintsOnSale);
+            Publish(players, rules, made[static_cast<std::size_t>(i)], i, time);
         }
-        for (const std::string& maker : makers) MakeCreator(players, rules, maker);
+        for (const std::string& maker : made.Makers()) MakeCreator(players, rules, maker);
+    });
+}
+
+void RenewBlueprints(PlayerStore& players, const GameRules& rules, const Dictionary& dictionary, UtcTime now) {
+    std::vector<Saves::Blueprint> blueprints = players.AllBlueprints();
+    std::erase_if(blueprints, std::not_fn(&IsOfNeighbor));
+    Works made(players, rules, dictionary);
+    if (made.IsEmpty()) return;
+    std::size_t number = blueprints.size();
+    std::erase_if(blueprints, std::not_fn(&Blueprints::IsOnSale));
+    // By the calendar that also renews the missions.
+    const auto calendar = GameDateConverter::CreateBasePST();
+    const auto daysSince = [&](const Saves::Blueprint& blueprint) {
+        const UtcTime published(blueprint.info().simpleblueprintinfo().createtimemillisec());
+        return calendar.GetDateOf(now).GetValue() - calendar.GetDateOf(published).GetValue();
+    };
+    // Those that lie ahead were made while the clock was wrong.
+    const auto isPast = [](int days) { return days >= 0; };
+    const auto newest = std::ranges::find_if(blueprints, isPast, daysSince);
+    int days = newest == blueprints.end() ? blueprintsOnSale : daysSince(*newest);
+    players.WriteTogether([&] {
+        for (; days > 0 && !blueprints.empty(); --days, ++number, blueprints.pop_back()) {
+            Saves::Blueprint& oldest = blueprints.back();
+            oldest.mutable_info()->mutable_simpleblueprintinfo()->set_blueprintstate(Protocol::Deleted);
+            players.SaveBlueprint(oldest);
+            Publish(players, rules, made[number], static_cast<int>(number), now);
+        }
     });
 }
 

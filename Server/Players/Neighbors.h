@@ -10,6 +10,9 @@ namespace Nimb::Server::Neighbors {
 void Add(PlayerStore& players, int count, UtcTime now);
 // Fills the market with what they have made in the last months. Those who sell are creators.
 void PublishBlueprints(PlayerStore& players, const GameRules& rules, const Dictionary& dictionary, UtcTime now);
+// For each day since their last one, a new one takes the place of the oldest. Players like each only once, and are
+// asked for it every day.
+void RenewBlueprints(PlayerStore& players, const GameRules& rules, const Dictionary& dictionary, UtcTime now);
 // Rises with each change of the games, so that those who have played before get it, too.
 inline constexpr int MapsVersion = 5;
 // Games for the square, which is empty without them. The folder holds what lies on each, and its picture. Those that

@@ -140,7 +140,8 @@ TEST_F(Starts, WithWhatAnEarlierServerSaved) {
     EXPECT_EQ(30, RestoredSites());
     server.reset();
     EXPECT_EQ(1, read()->FindBlueprint(blueprint)->info().simpleblueprintinfo().grade());
-    EXPECT_EQ(50u, read()->AllBlueprints().size()) << "Neighbours have made more.";
+    EXPECT_EQ(50, std::ranges::count_if(read()->AllBlueprints(), &Blueprints::IsOnSale))
+        << "Neighbours have made more.";
 }
 
 TEST_F(Starts, WithWhatTheServerBeforeThisOneSaved) {
@@ -229,6 +230,48 @@ TEST_F(Starts, WithWhatAFormerShopSold) {
         EXPECT_EQ(2, std::ranges::find(bought, "RobotKit", &ProtoPackagePurchaseInfo::key)->recentpurchasecount())
             << "The one in the letter makes four.";
     });
+}
+
+// Players like each blueprint once, and the missions of every day ask them to like one.
+TEST_F(Starts, WithSomethingNewToLikeEachDay) {
+    const auto likeAll = [](TestPlayer& player) {
+        ProtoGetBlueprintRankListReq2 request;
+        request.set_blueprintreferrer(FromSeasonSpecialBlockPool);
+        request.set_rowcount(100);
+        const auto list = player.Call(Rpcs::GetBlueprintMagazineList2, request);
+        int liked = 0;
+        for (const auto& blueprint : list.rankinfolist()) {
+            ProtoLikeBlueprintReq like;
+            like.set_blueprintguidbytes(blueprint.blueprintguidbytes());
+            player.Call(Rpcs::LikeBlueprint, like);
+            liked += player.Error.empty() ? 1 : 0;
+        }
+        return liked;
+    };
+    TestPlayer player = NewPlayer();
+    player.Enter();
+    EXPECT_EQ(50, likeAll(player));
+    EXPECT_EQ(0, likeAll(player));
+    // The clock begins with a day.
+    for (const auto& [hours, made] : {std::pair(23, 0), {1, 1}, {47, 1}, {49, 3}}) {
+        Wait(Seconds::_1Hour * hours);
+        Restart();
+        player.Enter();
+        EXPECT_EQ(made, likeAll(player));
+    }
+    // A clock that was ahead changes nothing for long.
+    const auto turn = [&](int days) {
+        Wait(Seconds::_1Day * days);
+        Restart();
+    };
+    turn(60);
+    turn(-60);
+    TestPlayer other = NewPlayer();
+    other.Enter();
+    EXPECT_EQ(50, likeAll(other));
+    Restart();
+    other.Enter();
+    EXPECT_EQ(0, likeAll(other));
 }
 
 // Tracks were three metres wide. Buildings without any keep even steps that nobody would make like that.
