@@ -33,6 +33,7 @@
 #include "Server/Players/Places.h"
 #include "Server/Players/PlayerStore.h"
 #include "Server/Players/SafeCopies.h"
+#include "Server/Players/Structures.h"
 #include "Server/Rooms/RunningRooms.h"
 #include "Services/UserService.pb.h"
 
@@ -115,6 +116,7 @@ struct LocalServer::State {
             Neighbors::HangPictures(Players, ReadTree(options.ContentFolder / "Neighbors"));
             return std::string("hung");
         });
+        RenewUnreadable();
         if (IsRestored) MakeUpForLoss();
         Web.Start({Accounts, Calls, Players, Rules.Words(), Store, Faults, Events, Patch,
                    options.ContentFolder / "Pages", Game.Port(), Start, Clock, options.HasNotices});
@@ -137,6 +139,14 @@ struct LocalServer::State {
             answer.set_corvishresponsecode(20000);
         });
         return calls;
+    }
+
+    // In damaged villages of which there is no better copy.
+    void RenewUnreadable() {
+        for (const std::string& mid : Players.AllMids()) {
+            if (Structures::AreReadable(*Players.Find(mid))) continue;
+            Players.Change(mid, [this](Saves::Player& player) { Structures::RenewUnreadable(player, Rules); });
+        }
     }
 
     void MakeUpForLoss() {

@@ -6,6 +6,7 @@
 #include "Engine/Core/Guid.h"
 #include "Engine/Core/Text.h"
 #include "Saves.pb.h"
+#include "Server/Players/Structures.h"
 
 namespace Nimb::Server {
 
@@ -50,6 +51,8 @@ std::string BytesIn(const Data::SqliteStatement& statement) {
 
 PlayerStore::PlayerStore(const std::filesystem::path& file, MakePlayer make) : _file(file), _make(std::move(make)) {
     for (const char* statement : schema) _file.Execute(statement);
+    // Damage may leave such rows where no copy helps. Whoever has lost his village begins anew.
+    _file.Execute("DELETE FROM player WHERE coalesce(length(state), 0) = 0");
     SettleFormerPlayers();
 }
 
@@ -200,9 +203,12 @@ std::vector<std::string> PlayerStore::AllMids() {
 }
 
 bool PlayerStore::IsReadable(const std::string& table, const Data::SqliteStatement& row) {
-    constexpr int state = 2;
+    constexpr int mid = 1, state = 2;
+    if (table != "player") return true;
     const auto bytes = row.GetBytes(state);
-    return table != "player" || Saves::Player().ParseFromArray(bytes.data(), static_cast<int>(bytes.size()));
+    Saves::Player player;
+    return player.ParseFromArray(bytes.data(), static_cast<int>(bytes.size())) &&
+           player.world().simpleuserinfo().mid() == row.GetText(mid) && Structures::AreReadable(player);
 }
 
 std::string PlayerStore::ReplacePicture(const std::string& oldName, std::string_view bytes) {

@@ -19,8 +19,26 @@ namespace {
 
 fs::path CopyOf(const fs::path& file) { return file.string() + ".copy"; }
 
-// A start that was cut short may leave an empty file.
-bool IsThere(const fs::path& file) { return fs::exists(file) && !fs::is_empty(file); }
+// The first row, or null where there is none, or damage.
+template <class... Values>
+std::optional<SqliteStatement> Try(SqliteConnection& file, const std::string& sql, const Values&... values) {
+    try {
+        SqliteStatement statement = file.Prepare(sql, values...);
+        if (statement.Step()) return statement;
+    } catch (const Data::SqliteException& error) {
+        if (!error.IsDamage() && !error.IsMismatch()) throw;
+    }
+    return std::nullopt;
+}
+
+// A start that was cut short may leave a file without tables. So does a log that is lost: in the first minutes of play,
+// it alone holds them all.
+bool IsThere(const fs::path& path) {
+    if (!fs::exists(path) || fs::is_empty(path)) return false;
+    SqliteConnection file(path);
+    const auto tables = Try(file, "SELECT count(*) FROM sqlite_schema");
+    return !tables || tables->GetInteger(0) > 0;
+}
 
 std::vector<std::string> TablesOf(SqliteConnection& file) {
     std::vector<std::string> names;
@@ -48,18 +66,6 @@ bool IsSound(const fs::path& path, const Check& check) {
         if (error.IsDamage() || error.IsMismatch()) return false;
         throw;
     }
-}
-
-// The first row, or null where there is none, or damage.
-template <class... Values>
-std::optional<SqliteStatement> Try(SqliteConnection& file, const std::string& sql, const Values&... values) {
-    try {
-        SqliteStatement statement = file.Prepare(sql, values...);
-        if (statement.Step()) return statement;
-    } catch (const Data::SqliteException& error) {
-        if (!error.IsDamage() && !error.IsMismatch()) throw;
-    }
-    return std::nullopt;
 }
 
 void VisitSpared(SqliteConnection& file, const std::string& table,

@@ -13,6 +13,8 @@
 #include "Entities/Structure.pb.h"
 #include "Features/BuildMode/Steps/Substeps.h"
 #include "Protocol/Codecs.h"
+#include "Protocol/Compression.h"
+#include "Saves.pb.h"
 #include "Server/Content/GameRules.h"
 #include "Server/Players/Belongings.h"
 
@@ -75,6 +77,29 @@ StructureModel Standing(const GameRules& rules, const Protocol::ProtoSegment& se
 void Set(Protocol::ProtoSegment& segment, const StructureModel& structure) {
     segment.set_blockmodified(true);
     segment.set_blockbytes(Protocol::StructureCodec::EncodeToLZ4(structure));
+}
+
+namespace {
+
+bool IsReadable(const std::string& compressed) { return compressed.empty() || Protocol::TryDecompress(compressed); }
+
+}
+
+bool AreReadable(const Saves::Player& player) {
+    const Protocol::ProtoVillageDetail& village = player.world().villagedetailinfo();
+    return IsReadable(village.roadbytes()) && IsReadable(village.sitetilebytes()) &&
+           std::ranges::all_of(village.segments(), &IsReadable, &Protocol::ProtoSegment::blockbytes);
+}
+
+void RenewUnreadable(Saves::Player& player, const GameRules& rules) {
+    Protocol::ProtoVillageDetail& village = *player.mutable_world()->mutable_villagedetailinfo();
+    if (!IsReadable(village.roadbytes())) village.clear_roadbytes();
+    if (!IsReadable(village.sitetilebytes())) village.clear_sitetilebytes();
+    for (Protocol::ProtoSegment& segment : *village.mutable_segments()) {
+        if (IsReadable(segment.blockbytes())) continue;
+        segment.clear_blockbytes();
+        if (segment.level() > 0) segment.set_blockmodified(TemplateOf(rules, segment).empty());
+    }
 }
 
 StructureModel WithOriginals(const GameRules& rules, const StructureModel& structure) {

@@ -22,6 +22,10 @@ StructureModel Of(const Protocol::ProtoSegment& segment);
 // As everybody sees it: blocks of its own, or else those that all buildings of its kind and level have.
 StructureModel Standing(const GameRules& rules, const Protocol::ProtoSegment& segment);
 void Set(Protocol::ProtoSegment& segment, const StructureModel& structure);
+// No game can enter a village in which the blocks of a building, the roads or the ground are damaged.
+bool AreReadable(const Saves::Player& player);
+// Such buildings look as all of their kind do from then on, or stand empty. Such roads are gone.
+void RenewUnreadable(Saves::Player& player, const GameRules& rules);
 
 // With special blocks where replacements stand for them.
 StructureModel WithOriginals(const GameRules& rules, const StructureModel& structure);

@@ -3,8 +3,11 @@
 #include <fstream>
 
 #include "Data/Preferences/Sqlite.h"
+#include "Protocol/Codecs.h"
+#include "Saves.pb.h"
 #include "Server/Players/SafeCopies.h"
 #include "Server/Tests/ServerTest.h"
+#include "Services/AuthService.pb.h"
 #include "Services/UserService.pb.h"
 #include "Services/WorldService.pb.h"
 
@@ -45,7 +48,14 @@ TEST_F(DamagedFiles, GiveWayToTheirCopies) {
              file.Execute("UPDATE sqlite_schema SET sql = 'CREATE T@BLE player' WHERE name = 'player'");
          }},
         {"lost", [&] { remove(players); }},
+        {"lost with the log that still held all of it",
+         [&] {
+             remove(players);
+             Execute("PRAGMA journal_mode = WAL");
+         }},
         {"half a village", [&] { Execute("UPDATE player SET state = substr(state, 1, length(state) / 2)"); }},
+        {"an empty village", [&] { Execute("UPDATE player SET state = x''"); }},
+        {"the villages of others", [&] { Execute("UPDATE player SET mid = 'x' || mid"); }},
     };
     for (const auto& [name, damage] : cases) {
         SCOPED_TRACE(name);
@@ -86,6 +96,44 @@ TEST_F(DamagedFiles, KeepWhatTheDamageHasSpared) {
         RestartAfter(damage);
         EXPECT_EQ(village, VillageOf(player));
     }
+}
+
+TEST_F(DamagedFiles, KeepNobodyOutByASpotInTheVillage) {
+    const auto damage = [this](const TestPlayer& player) {
+        ChangePlayer(player.Mid(), [](Saves::Player& saved) {
+            auto& village = *saved.mutable_world()->mutable_villagedetailinfo();
+            village.mutable_roadbytes()->pop_back();
+            village.mutable_sitetilebytes()->pop_back();
+            for (auto& segment : *village.mutable_segments()) {
+                if (!segment.blockbytes().empty()) segment.mutable_blockbytes()->pop_back();
+            }
+        });
+    };
+    const auto expectReadable = [](TestPlayer& player) {
+        const auto village = player.Enter().villagedetailinfo();
+        EXPECT_NO_THROW(Protocol::RoadTileMapCodec::DecodeRoadTileFromLZ4(village.roadbytes()));
+        EXPECT_NO_THROW(Protocol::RoadTileMapCodec::DecodeSiteTileFromLZ4(village.sitetilebytes()));
+        EXPECT_LT(0, village.segments_size());
+        for (const auto& segment : village.segments()) {
+            EXPECT_NO_THROW(Protocol::StructureCodec::DecodeFromLZ4(segment.blockbytes()));
+        }
+    };
+    TestPlayer player = NewPlayer();
+    const std::string village = player.Enter().villagedetailinfo().DebugString();
+    Restart();
+    // Since the copy.
+    TestPlayer newcomer = NewPlayer();
+    RestartAfter([&] {
+        damage(player);
+        damage(newcomer);
+    });
+    EXPECT_EQ(village, player.Enter().villagedetailinfo().DebugString());
+    expectReadable(newcomer);
+    RestartAfter([&] {
+        damage(player);
+        remove(folder / "players.db.copy");
+    });
+    expectReadable(player);
 }
 
 TEST_F(DamagedFiles, LoseOnlyTheRowsOfADamagedPage) {
@@ -130,6 +178,20 @@ TEST_F(DamagedFiles, LetThoseBeginAnewWhoCameSinceTheCopy) {
     EXPECT_EQ(mid, TextIn(again, "mid"));
     TestPlayer player = Register(again);
     EXPECT_NE("", VillageOf(player));
+}
+
+TEST_F(DamagedFiles, LetThoseBeginAnewWhoseVillageIsLostSinceTheCopy) {
+    for (const char* rest : {"x''", "NULL"}) {
+        SCOPED_TRACE(rest);
+        TestPlayer player = NewPlayer();
+        RestartAfter([&] {
+            const std::string loss = fmt::format("UPDATE player SET state = {} WHERE mid = '{}'", rest, player.Mid());
+            Execute(loss.c_str());
+        });
+        EXPECT_EQ("", VillageOf(player));
+        player.Call(Protocol::Rpcs::Register);
+        EXPECT_NE("", VillageOf(player));
+    }
 }
 
 TEST_F(DamagedFiles, AreForgottenWithTheirCopies) {
