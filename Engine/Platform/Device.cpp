@@ -52,6 +52,9 @@ bool IsTraditionalChinese(std::string_view locale) {
 
 bool hasServersHere = false;
 
+// More than any text of the game. Fields look at all of it for each character, and would take minutes for a whole book.
+constexpr std::size_t longestPaste = 2000;
+
 constexpr std::array<std::string_view, 3> openSchemes = {"https://", "http://", "mailto:"};
 constexpr std::array<std::string_view, 5> openKinds = {".png", ".jpg", ".mp4", ".html", ".txt"};
 
@@ -142,7 +145,7 @@ std::string Device::BundleIdentifier() { return "com.nimb.lumaret"; }
 
 std::string Clipboard::GetText() {
     char* text = SDL_GetClipboardText();
-    const std::string copy = text ? text : "";
+    const std::string copy = text ? Utf16Substring(text, 0, longestPaste) : "";
     SDL_free(text);
     return copy;
 }

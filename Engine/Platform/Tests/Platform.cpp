@@ -1,3 +1,4 @@
+#include <SDL.h>
 #include <gtest/gtest.h>
 #include <pwd.h>
 #include <unistd.h>
@@ -124,6 +125,16 @@ TEST_F(PlatformTest, HomesAreFoundWithoutTheirVariable) {
     setenv("HOME", "", 1);
     EXPECT_EQ(pictures, Paths::Pictures());
     setenv("HOME", home.c_str(), 1);
+}
+
+TEST_F(PlatformTest, OnlyTheBeginningOfAWholeBookIsPasted) {
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "dummy");
+    SDL_InitSubSystem(SDL_INIT_VIDEO);
+    Clipboard::SetText("밀라");
+    EXPECT_EQ("밀라", Clipboard::GetText());
+    Clipboard::SetText(std::string(1'000'000, 'w'));
+    EXPECT_EQ(std::string(2000, 'w'), Clipboard::GetText());
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
 }
