@@ -18,7 +18,7 @@ bool IsQuitting();
 // Ends the program after the current frame.
 void Quit();
 bool IsQuitRequested();
-// Called by the frame loop alone, around the end of everything.
+// Called by the frame loop around the end of everything. Whoever has to end at once only begins it.
 void BeginQuitting();
 void EndQuitting();
 

@@ -7,6 +7,7 @@
 
 #include "Engine/Frame/Application.h"
 #include "Engine/Input/InputEvents.h"
+#include "Engine/Input/LostDisplay.h"
 #include "Engine/Input/Screen.h"
 
 namespace Nimb::Engine {
@@ -68,6 +69,7 @@ WindowInput::WindowInput(SDL_Window& window) : _window(window) {
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
     SDL_StopTextInput();
+    EndWithDisplay();
     float dotsPerInch = 0;
     if (SDL_GetDisplayDPI(std::max(SDL_GetWindowDisplayIndex(&window), 0), &dotsPerInch, nullptr, nullptr) == 0) {
         Screen::SetDotsPerInch(dotsPerInch);
