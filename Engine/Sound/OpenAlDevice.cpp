@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 #include <sndfile.h>
 
+#include <cstdlib>
 #include <map>
 #include <vector>
 
@@ -135,6 +136,8 @@ private:
 }
 
 std::unique_ptr<SoundDevice> SoundDevice::Open() {
+    // Adds to the player's own settings, unless he names such a file himself.
+    setenv("ALSOFT_CONF", FindResource("SoundSystem/OpenAL.conf").c_str(), 0);
     ALCdevice* device = alcOpenDevice(nullptr);
     ALCcontext* context = device ? alcCreateContext(device, nullptr) : nullptr;
     if (context) return std::make_unique<OpenAlDevice>(device, context);
