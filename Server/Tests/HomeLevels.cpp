@@ -35,6 +35,13 @@ protected:
         opening.GetResult();
         Rest();
     }
+    static void ShowSecondLevel() {
+        const Base::Level first(1), second(2);
+        const auto news = Services().Resolve<EarthRestoreCenterUnlockChecker>().GetUnlockInfos(first, second);
+        PopupViews::ShowAsync<UILevelUpPopupPresenter>(
+            Services().Resolve<Framework::PopupOpener>(), "UILevelUpPopup",
+            [=](UILevelUpPopupPresenter& popup) { popup.LoadContents(first, second, news); });
+    }
     static std::string ShownButtons() {
         std::string shown;
         for (const char* name : {"Event", "Mission"}) {
@@ -80,12 +87,22 @@ TEST_F(HomeLevels, OpenEventsThenMissionsThenTheBoard) {
 }
 
 TEST_F(HomeLevels, NameWhatTheyOpen) {
-    const Base::Level first(1), second(2);
-    const auto news = Services().Resolve<EarthRestoreCenterUnlockChecker>().GetUnlockInfos(first, second);
-    PopupViews::ShowAsync<UILevelUpPopupPresenter>(
-        Services().Resolve<Framework::PopupOpener>(), "UILevelUpPopup",
-        [=](UILevelUpPopupPresenter& popup) { popup.LoadContents(first, second, news); });
+    ShowSecondLevel();
     EXPECT_TRUE(StepUntil([] { return Fingers::Find("Mailbox") && Fingers::Find("Day and night"); }));
+}
+
+TEST_F(HomeLevels, ExplainNothingBeforeItAppears) {
+    const char* explanation = "Letters, with presents inside";
+    ShowSecondLevel();
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Mailbox"); }));
+    Rest();
+    Fingers::Tap("Mailbox");
+    Rest();
+    EXPECT_FALSE(Fingers::Find(explanation));
+    ASSERT_TRUE(StepUntil([] { return Fingers::Find("Mailbox")->GetTransform().LossyScale().x > 0; }));
+    Rest();
+    Fingers::Tap("Mailbox");
+    EXPECT_TRUE(StepUntil([=] { return Fingers::Find(explanation); }));
 }
 
 TEST_F(HomeLevels, CanBeTappedWhileTheNextOneWaits) {

@@ -176,8 +176,10 @@ ScreenPart UnlockPicture(std::string_view path, float size) {
 
 ScreenPart UnlockTile(std::string_view name, float size) {
     ScreenPart tile("Tile");
+    // Takes no taps until it appears.
     tile.Fill()
         .Scaled(0)
+        .With("TouchArea", "{}")
         .Add(UnlockPicture(fmt::format("Originals/{}/Tile/Picture", name), size))
         .Add(ScreenPart("Name")
                  .At({0.5f, 0}, {0, 2}, {size * 1.1f, 34})
@@ -188,7 +190,6 @@ ScreenPart UnlockTile(std::string_view name, float size) {
     ScreenPart cell{std::string(name)};
     cell.At({0.5f, 0.5f}, {}, {size, size + 44})
         .With("Director", R"({"Timeline":"CelebrationTile","AtEnd":"Hold","Bindings":[{"track":"Tile","target":"@"}]})")
-        .With("TouchArea", "{}")
         .With(
             "Button",
             R"({"TargetGraphic":"@/Tile/Picture:UIImage","OnClick":{"calls":[{"target":"@:UIEarthRestoreCenterLevelUpUnlockCellPresenter","operation":"HandleOnClickCell"}]}})")
