@@ -17,7 +17,8 @@ using namespace Engine;
 
 namespace {
 
-constexpr const char *entry = "lumaret.desktop", *scheme = "x-scheme-handler/lumaret";
+// Some desktops find the icon of a window only if the entry is called as its program is.
+constexpr const char *entry = "Lumaret.desktop", *scheme = "x-scheme-handler/lumaret";
 
 // A single percent sign stands for something else there, such as the link.
 std::string Quote(const std::filesystem::path& program) {
@@ -59,6 +60,8 @@ void ClaimLinks() {
     const std::string description = Describe(std::filesystem::read_symlink("/proc/self/exe"));
     if (Read(file) == description) return;
     std::filesystem::create_directories(file.parent_path());
+    // As it was called before.
+    std::filesystem::remove(file.parent_path() / "lumaret.desktop");
     ReplaceFile(file, description);
     MakeDefault();
 }
