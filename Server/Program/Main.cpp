@@ -20,7 +20,7 @@ constexpr const char* usage = R"(Server [options]
   --data FOLDER   where the players are kept
   --content FOLDER  the game's data files
   --fresh         forgets all players first
-  --neighbors N   how many villages lie around those of the players, in a new data folder (12)
+  --neighbors N   how many villages lie around those of the players, in a new data folder (12); with theirs, 45 fit
   --beginners     gives new players empty land, where they begin from the start
   --trusting      lets players say who they are, without a token
   --for-games     ends when the last game that stays is gone
