@@ -54,6 +54,7 @@ TEST_F(PlacingABuilding, TakesTheFirstTapOfWhoeverHasMovedIt) {
     Hand().MoveTo(XZ(FindDrawn(FindAttraction())->GetTransform().Position()));
     ASSERT_TRUE(Hand().IsOccupied());
     Rest();
+    WaitForSign();
     Hand().MoveTo(home);
     Rest(5);
     Fingers::Tap("Place");

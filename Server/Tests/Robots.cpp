@@ -145,7 +145,7 @@ TEST_F(RobotsAtWork, AreNotSentByGuides) {
         ASSERT_TRUE(StepUntil([] { return Scenes::FindObject("TouchGuides")->GetTransform().ChildCount() > 0; }));
         Rest();
         TapWhereAFingerPoints();
-        Rest();
+        WaitForAnswers();
         EXPECT_TRUE(IsOffered());
         EXPECT_EQ(0, CountAtWork());
     }

@@ -261,15 +261,17 @@ TEST_F(Shopping, OpensWhileAnOfferCannotBeginYet) {
         plans.set_propertykey("BlueprintApplyCount");
         plans.set_count(3);
     });
-    Post(
-        "/control/faults?path=ActivateMerchandisePackage&kind=refused&error=SVR_ERROR_10009_INVALID_PARAMETER&times=2");
+    // The game tries again whenever something changes.
+    const std::string faults = "/control/faults?path=ActivateMerchandisePackage&times=100";
+    Post(faults + "&kind=refused&error=SVR_ERROR_10009_INVALID_PARAMETER");
     Login();
     Open(CashShopTabKey::TimeDeal);
-    EXPECT_TRUE(Fingers::Find("Tracks")) << "In the first tab.";
-    SyntheticInput::Strike(Key::Escape);
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Tracks"); })) << "In the first tab.";
+    GoBack();
     ExpectRest();
+    Delete("/control/faults");
     Open(CashShopTabKey::TimeDeal);
-    EXPECT_TRUE(Fingers::Find("Fair"));
+    EXPECT_TRUE(StepUntil([] { return Fingers::Find("Fair"); }));
 }
 
 TEST_F(Shopping, LeavesATabWhoseOfferIsOver) {

@@ -187,6 +187,7 @@ TEST_F(StoredAttractions, AreNotDeletedForGoodByWhoeverTapsOn) {
         SyntheticInput::Tap(place);
         Rest(frames);
     }
+    WaitForAnswers();
     EXPECT_EQ(GameModeKeys::VillageEdit, Modes().CurrentGameModeKey());
     EXPECT_EQ(100, Pieces());
 }

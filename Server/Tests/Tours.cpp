@@ -153,12 +153,14 @@ TEST_F(ToursOfTheGame, TakeNothingFromWhoTapsOnThroughATalk) {
     pipo->GetComponent<NPCInteractionBehaviour>()->OnInteraction(*player);
     const Vector2Int screen = GraphicsDevice::Current().ScreenSize();
     bool isAsked = false;
-    for (int tap = 0; tap < 10; ++tap) {
+    int late = 0;
+    EXPECT_TRUE(StepUntil([&] {
         SyntheticInput::Tap({static_cast<float>(screen.x) * 0.5f, static_cast<float>(screen.y) * 0.15f});
         Step(50);
         isAsked |= Fingers::Find("Take home") != nullptr;
-    }
-    EXPECT_TRUE(isAsked);
+        late += isAsked ? 1 : 0;
+        return late == 5;
+    }));
     EXPECT_EQ(presents, Owned(present));
 }
 

@@ -51,12 +51,10 @@ protected:
     }
 
     static void Press(const char* button) {
-        if (!Fingers::Find(button)) {
-            ASSERT_TRUE(StepUntil([=] { return Fingers::Find(button); })) << button;
-            // What it belongs to is still on its way.
-            Rest();
-        }
+        ASSERT_TRUE(StepUntil([=] { return Fingers::Find(button); })) << button;
         WaitForSign();
+        // It may have come up this moment, and take no taps yet.
+        Rest();
         Fingers::Tap(button);
         Rest();
     }

@@ -114,7 +114,7 @@ protected:
         Touch("Take a picture");
         ASSERT_TRUE(StepUntil([] { return Find<UIRepresentativeImageTakePanelPresenter>(); }));
         Rest();
-        SyntheticInput::Strike(Key::Escape);
+        GoBack();
         ASSERT_TRUE(StepUntil([] { return Fingers::Find("Take a picture"); }));
         Rest();
     }
@@ -166,7 +166,7 @@ TEST_F(ShowingTheVillage, ShowsOthersTheLatestPicture) {
         EXPECT_EQ("", owner.Error);
         Get<IUserProfilePopupOpener>().OpenAsync(Mid(owner.Mid()), false, false, UserProfileTabType::Profile);
         EXPECT_TRUE(StepUntil([&] { return isRed ? shown().r > 200 : shown().b > 200; }));
-        SyntheticInput::Strike(Key::Escape);
+        GoBack();
         EXPECT_EQ("", WaitForRest());
     }
 }
@@ -176,7 +176,7 @@ TEST_F(ShowingTheVillage, GoesBackToTheChoiceAndEndsWithoutAPicture) {
     const std::string before = UrlOf(Slot::Representative);
     const Task<bool> taken = Get<ITakeRepresentativeImageFlow>().RunAsync(Slot::Representative);
     GoToCameraAndBack();
-    SyntheticInput::Strike(Key::Escape);
+    GoBack();
     ASSERT_TRUE(StepUntil([&] { return taken.IsCompleted(); }));
     EXPECT_FALSE(taken.GetResult());
     EXPECT_EQ(before, UrlOf(Slot::Representative));
@@ -192,7 +192,7 @@ TEST_F(ShowingTheVillage, EndsBeforeAGuideAtTheProfileThatItBeganWith) {
     Get<IUserProfilePopupOpener>().OpenAsync(Get<Model::UserRecord>().Mid, true, true, UserProfileTabType::Profile);
     GoToCameraAndBack();
     EXPECT_FALSE(Fingers::Find("Change your village here."));
-    SyntheticInput::Strike(Key::Escape);
+    GoBack();
     EXPECT_TRUE(StepUntil([] { return Fingers::Find("Change your village here."); }));
 }
 

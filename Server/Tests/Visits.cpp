@@ -151,7 +151,7 @@ TEST_F(Visits, MeetTheOwner) {
 TEST_F(Visits, ShowTheVillageFromAboveRightAfterAWalk) {
     const float distance = Get<CameraArm>().CameraDistance();
     ASSERT_TRUE(StartToWalk(GameModeKeys::PipoControlSomeoneVillage));
-    SyntheticInput::Strike(Key::Escape);
+    GoBack();
     ASSERT_TRUE(StepUntil([] { return Get<GameModeManager>().CurrentGameModeKey() == GameModeKeys::SomeoneVillage; }));
     EXPECT_NEAR(distance, Get<CameraArm>().CameraDistance(), 1);
     EXPECT_EQ("", WaitForRest());

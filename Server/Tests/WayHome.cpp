@@ -44,7 +44,8 @@ void GoOneStep(int step) {
     } else {
         SyntheticInput::Strike(Key::Escape);
     }
-    for (int frame = 0; frame < 12; ++frame) FrameLoop::Run(0.03f);
+    // Questions take no taps that come at once, or right after others.
+    for (int frame = 0; frame < 30; ++frame) FrameLoop::Run(0.03f);
 }
 
 }

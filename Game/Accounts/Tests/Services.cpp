@@ -65,8 +65,8 @@ TEST_F(ProvisioningTest, GoesOnWhenTheServersAreThere) {
 }
 
 TEST_F(ProvisioningTest, EndsDuringMaintenance) {
-    server.Answer("/v3/metadata", {R"({"code":20000,"maintenance":{"ongoing":true,"message":"Back soon","end_time":1,
-        "extra":"{0:yyyy}"}})"});
+    server.Answer("/v3/metadata", {R"({"code":20000,"maintenance":{"ongoing":true,"message":"Back soon",
+        "end_time":15000000,"extra":"{0:yyyy}"}})"});
     ProvisioningFlow flow(prompt);
     EXPECT_NE("", End(flow.RunAsync()));
     EXPECT_THAT(prompt.Asked, ElementsAre("Maintenance: Back soon\n1970"));
