@@ -168,6 +168,19 @@ TEST_F(AnimatorTest, SendsEventsWhenPlaybackPassesThem) {
                 ElementsAre("step 2", "rest", "step 9", "step 1", "step 2", "rest", "step 9", "step 1"));
 }
 
+TEST_F(AnimatorTest, GoesOnHoweverFastOrFarAFigureClaimsToBe) {
+    for (const float number : {1e12f, 1e30f, std::numeric_limits<float>::infinity()}) {
+        animator.Play("Walk");
+        animator.Speed = number;
+        Frame();
+        EXPECT_GT(1000, feet.TakeHeard().size());
+        animator.Play("Walk", 0, number);
+        animator.Speed = 1;
+        Frame();
+        EXPECT_GT(1000, feet.TakeHeard().size());
+    }
+}
+
 TEST_F(AnimatorTest, AStateMayEnterItselfAnewFromItsCallback) {
     animator.Play("Late");
     EXPECT_FLOAT_EQ(0.75f, animator.CurrentState().NormalizedTime);
