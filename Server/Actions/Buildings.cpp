@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "Base/Geometry/Cell.h"
 #include "Data/Tables/Buildings/BuildingTables.h"
 #include "Data/Tables/Buildings/HappinessPointDataTable.h"
 #include "Data/Tables/Settings/GeneralSettings.h"
@@ -34,15 +35,20 @@ ProtoSegmentUseType UseOf(BuildingType type) {
     }
 }
 
-// Refuses what the client could not read again.
+// One on each chunk, and more of several kinds of ground. Whoever comes by has to draw them all.
+constexpr int mostRoads = CellShape::Width.GetValue() * CellShape::Length.GetValue(), mostTiles = 8 * mostRoads;
+
+// Refuses what clients could not read again, or not draw.
 template <class Request>
 void PaintGround(ProtoVillageDetail& village, const Request& request) {
     if (request.needupdateroads()) {
-        RoadTileMapCodec::DecodeRoadTileFromLZ4(request.roadbytes());
+        const RoadTileMap roads = RoadTileMapCodec::DecodeRoadTileFromLZ4(request.roadbytes());
+        if (roads.Count() > mostRoads) throw Refusal();
         village.set_roadbytes(request.roadbytes());
     }
     if (request.needupdatesitetiles()) {
-        RoadTileMapCodec::DecodeSiteTileFromLZ4(request.sitetilebytes());
+        const SiteTileMap tiles = RoadTileMapCodec::DecodeSiteTileFromLZ4(request.sitetilebytes());
+        if (tiles.Count() > mostTiles) throw Refusal();
         village.set_sitetilebytes(request.sitetilebytes());
     }
 }

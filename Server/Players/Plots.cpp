@@ -76,6 +76,10 @@ void CheckBlocks(const GameRules& rules, const ProtoSegment& building, const Str
                direction <= static_cast<int>(Dir3::Down);
     };
     if (!std::ranges::all_of(blocks, isBlock)) throw Refusal();
+    // Twice what the editor allows. Whoever comes by has to draw them all, and some cost nothing.
+    std::int64_t vertices = 0;
+    for (const BlockNode& block : blocks) vertices += rules.Get<Data::BlockDetailTable>()[block.BlockKey].Verts;
+    if (vertices > 2LL * info.BlockVertexMax) throw Refusal();
     if (!std::ranges::all_of(blocks, isInside)) throw Refusal("SVR_ERROR_52501_INVALID_BLOCK_POSITION");
 }
 

@@ -5,6 +5,7 @@
 #include <random>
 
 #include "Engine/Platform/Paths.h"
+#include "Protocol/Codecs.h"
 #include "Server/Tests/Game.h"
 #include "Server/Tests/ServerTest.h"
 #include "Services/AuthService.pb.h"
@@ -227,6 +228,27 @@ TEST_F(Forgeries, AreBuiltNowhere) {
     step.set_segmentguidbytes(cottage);
     step.set_step(-1);
     EXPECT_FALSE(Accepts(Protocol::Rpcs::StepClearBlockEditTutorial, step));
+}
+
+// Whoever comes by has to draw it all.
+TEST_F(Forgeries, CoverNoVillageWithRoadsOrBlocks) {
+    for (const int count : {9'000, 10'000}) {
+        Protocol::ProtoUpdateSegmentPlacementReq paving;
+        paving.set_needupdateroads(true);
+        paving.set_roadbytes(Protocol::RoadTileMapCodec::EncodeToLZ4(RoadTileMap(std::vector<RoadTileModel>(count))));
+        EXPECT_EQ(count == 9'000, Accepts(Protocol::Rpcs::UpdateSegmentPlacement, paving)) << count;
+    }
+    // They stand for special blocks, and cost nothing.
+    constexpr int freeBlock = 240;
+    Protocol::ProtoBuildAttractionReq site;
+    *site.mutable_buildsegmentreq() = SiteFor("aAttraction2x2");
+    Protocol::ProtoTemporarySaveAttractionBuildBlockInfoReq draft;
+    draft.set_segmentguidbytes(
+        player.Call(Protocol::Rpcs::BuildAttraction, site).buildsegmentres().segment().segmentguidbytes());
+    for (const bool isAccepted : {true, false}) {
+        for (int i = 0; i < 200; ++i) draft.mutable_structure()->add_blocks()->set_key(freeBlock);
+        EXPECT_EQ(isAccepted, Accepts(Protocol::Rpcs::TemporarySaveAttractionBuildBlockInfo, draft));
+    }
 }
 
 TEST_F(Forgeries, PayNothing) {
