@@ -180,7 +180,7 @@ void AddAttractions(CallTable& calls) {
         TellMaker(caller, answer);
     });
     calls.On(Rpcs::GetSegmentAttractionNames, [](Caller& caller, const auto& request, auto& answer) {
-        for (const std::string& guid : request.segmentguidbyteslist()) {
+        for (const std::string& guid : Bounded(request.segmentguidbyteslist())) {
             FindInAnyVillage(caller, guid, [&](const ProtoAttractionInfo& found) {
                 // The game has names for those without one.
                 if (found.attractionname().empty()) return;

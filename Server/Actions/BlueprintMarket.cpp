@@ -154,7 +154,7 @@ void AddBlueprintMarket(CallTable& calls) {
         LikeBlueprint(caller, request.blueprintguidbytes(), request.blueprintmagazinecategory());
     });
     calls.On(Rpcs::GetBlueprintInfoListByGuid, [](Caller& caller, const auto& request, auto& answer) {
-        for (const std::string& guid : request.blueprintguidbyteslist()) {
+        for (const std::string& guid : Bounded(request.blueprintguidbyteslist())) {
             const auto blueprint = caller.Players.FindBlueprint(guid);
             if (blueprint) *answer.add_blueprintinfolist() = blueprint->info().simpleblueprintinfo();
         }

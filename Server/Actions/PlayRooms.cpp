@@ -201,7 +201,7 @@ void AddPlayRooms(CallTable& calls) {
              [](Caller& caller, const auto&, auto& answer) { TellOwnRoom(caller, answer); });
     calls.On(Rpcs::GetMultiModePlayRoomList, ListRooms);
     calls.On(Rpcs::GetMultiModePlayRoomInfoListByGuid, [](Caller& caller, const auto& request, auto& answer) {
-        for (const std::string& guid : request.roomguidlist()) {
+        for (const std::string& guid : Bounded(request.roomguidlist())) {
             if (const PlayRoom* room = caller.Rooms.Find(guid)) *answer.add_playroominfolist() = room->Describe();
         }
     });

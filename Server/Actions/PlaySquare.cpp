@@ -84,7 +84,7 @@ void Review(Caller& caller, const std::string& guid, bool isLike) {
 // Those of others that are not finished are nobody's business.
 void ListMaps(Caller& caller, const ProtoGetMultiModePlayMapInfoListByGuidReq& request,
               ProtoGetMultiModePlayMapInfoListByGuidRes& answer) {
-    for (const std::string& guid : request.mapguidlist()) {
+    for (const std::string& guid : Bounded(request.mapguidlist())) {
         const auto map = caller.Players.FindPlayMap(guid);
         if (!map) continue;
         const bool isHidden = map->info().status() == MultiModePlayMapStatusCreating;

@@ -20,7 +20,7 @@ constexpr std::size_t largestPicture = 2 << 20;
 // Each list has one entry for each player who was asked for, in the same order. Those who are gone have nothing but
 // their ids: what they have made is still there.
 void ListUsers(Caller& caller, const ProtoGetUserInfoListReq& request, ProtoGetUserInfoListRes& answer) {
-    for (const std::string& mid : request.midlist()) {
+    for (const std::string& mid : Bounded(request.midlist())) {
         auto player = caller.Players.Find(mid);
         if (!player) {
             auto gone = std::make_shared<Saves::Player>();
@@ -28,7 +28,7 @@ void ListUsers(Caller& caller, const ProtoGetUserInfoListReq& request, ProtoGetU
             gone->mutable_mypo()->set_mid(mid);
             player = std::move(gone);
         }
-        for (const int kind : request.reqkindlist()) {
+        for (const int kind : Bounded(request.reqkindlist())) {
             if (kind == SimpleUser) *answer.add_simpleuserlist() = player->world().simpleuserinfo();
             if (kind == Mypo) *answer.add_usermypolist() = player->mypo();
             if (kind == HomeAddress) {
@@ -41,7 +41,7 @@ void ListUsers(Caller& caller, const ProtoGetUserInfoListReq& request, ProtoGetU
 // Clients count on one profile for each player, even for one who is gone.
 template <class Profile, class Profiles>
 void AddProfiles(Caller& caller, const ProtoGetProfileInfoListByTypeReq& request, Profiles& profiles) {
-    for (const std::string& mid : request.targetmidlist()) {
+    for (const std::string& mid : Bounded(request.targetmidlist())) {
         Profile& profile = *profiles.add_profilelist();
         profile.set_mid(mid);
         if (const auto player = caller.Players.Find(mid)) profile = ProfileOf<Profile>(caller, *player);
@@ -81,7 +81,7 @@ void ListPictures(Caller& caller, const ProtoGetRepresentativeImageUrlReq& reque
                   ProtoGetRepresentativeImageUrlRes& answer) {
     const auto player = caller.Players.Find(request.mid());
     if (!player) return;
-    for (const int slot : request.slotids()) {
+    for (const int slot : Bounded(request.slotids())) {
         const std::string address = PictureOf(caller, *player, slot);
         if (address.empty()) continue;
         auto& picture = *answer.add_representativeimageurls();

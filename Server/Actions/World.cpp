@@ -39,7 +39,9 @@ ProtoVillageDetail VillageOf(const Caller& caller, std::int64_t id) {
 
 void AddWorld(CallTable& calls) {
     calls.On(Rpcs::GetCells, [](Caller& caller, const auto& request, auto& answer) {
-        for (const ProtoCoord2& coord : request.cellcoords()) AddCell(caller, coord, request.islandid(), answer);
+        for (const ProtoCoord2& coord : Bounded(request.cellcoords())) {
+            AddCell(caller, coord, request.islandid(), answer);
+        }
     });
     calls.On(Rpcs::GetVillageDetailById, [](Caller& caller, const auto& request, auto& answer) {
         answer = VillageOf(caller, request.villageid());

@@ -38,6 +38,14 @@ struct Refusal : Exception {
     Refusal() : Refusal("SVR_ERROR_10009_INVALID_PARAMETER") {}
 };
 
+// What a question names. Games name 200 at most, and all other players wait for the answer.
+template <class List>
+const List& Bounded(const List& named) {
+    constexpr int most = 200;
+    if (named.size() > most) throw Refusal();
+    return named;
+}
+
 // The game's rpcs with what answers them, one line for each:
 //     calls.On(Rpcs::GetMailList, [](Caller& caller, const auto& request, auto& answer) { ... });
 class CallTable {

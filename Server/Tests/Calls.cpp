@@ -128,4 +128,36 @@ TEST_F(Calls, SurviveWhateverIsSent) {
     EXPECT_EQ(before, player.Send(Rpcs::GetInventory2.Path, ""));
 }
 
+// All others would have to wait for the answer.
+TEST_F(Calls, RefuseQuestionsThatNoGameAsks) {
+    TestPlayer player = NewPlayer();
+    player.Enter();
+    const auto expectEnd = [&]<class Request, class Response>(const Rpc<Request, Response>& rpc, auto name) {
+        for (const int count : {200, 201}) {
+            Request request;
+            for (int i = 0; i < count; ++i) name(request);
+            player.Call(rpc, request);
+            EXPECT_EQ(count == 200 ? "" : "SVR_ERROR_10009_INVALID_PARAMETER", player.Error) << rpc.Path;
+        }
+    };
+    expectEnd(Rpcs::GetUserInfoList, [](auto& request) { request.add_midlist("x"); });
+    expectEnd(Rpcs::GetUserInfoList, [](auto& request) {
+        if (request.midlist().empty()) request.add_midlist("x");
+        request.add_reqkindlist(SimpleUser);
+    });
+    expectEnd(Rpcs::GetProfileInfoListByType, [](auto& request) {
+        request.set_profiletype(B);
+        request.add_targetmidlist("x");
+    });
+    expectEnd(Rpcs::GetRepresentativeImageUrl, [&](auto& request) {
+        request.set_mid(player.Mid());
+        request.add_slotids(0);
+    });
+    expectEnd(Rpcs::GetSegmentAttractionNames, [](auto& request) { request.add_segmentguidbyteslist("x"); });
+    expectEnd(Rpcs::GetBlueprintInfoListByGuid, [](auto& request) { request.add_blueprintguidbyteslist("x"); });
+    expectEnd(Rpcs::GetMultiModePlayMapInfoListByGuid, [](auto& request) { request.add_mapguidlist("x"); });
+    expectEnd(Rpcs::GetMultiModePlayRoomInfoListByGuid, [](auto& request) { request.add_roomguidlist("x"); });
+    expectEnd(Rpcs::GetCells, [](auto& request) { request.add_cellcoords(); });
+}
+
 }
