@@ -58,6 +58,8 @@ public:
         Handler handler = [handle](Caller& caller, const std::string& bytes) {
             Request request;
             if (!request.ParseFromString(bytes)) throw FormatException("The request cannot be read.");
+            // Parts of it are kept and shown to others, with whatever else they bring.
+            request.DiscardUnknownFields();
             Response answer;
             handle(caller, std::as_const(request), answer);
             return answer.SerializeAsString();

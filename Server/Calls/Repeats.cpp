@@ -1,5 +1,9 @@
 #include "Server/Calls/Repeats.h"
 
+#include <fmt/format.h>
+
+#include <functional>
+
 #include "Engine/Core/Base64.h"
 #include "Engine/Core/Errors.h"
 #include "Saves.pb.h"
@@ -27,7 +31,8 @@ std::string IdInLogContext(const std::string& logContext) {
 // Empty for a call that cannot be told from others.
 std::string IdOf(const IncomingCall& call) {
     const std::string id = IdInLogContext(call.Header("log-context")), time = call.Header("request-time");
-    return !id.empty() || time.empty() ? id : time + " " + call.Request;
+    // The request itself can be as long as a map, and would be read and written with each call.
+    return !id.empty() || time.empty() ? id : fmt::format("{} {}", time, std::hash<std::string>()(call.Request));
 }
 
 }

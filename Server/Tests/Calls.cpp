@@ -1,4 +1,7 @@
 #include "Engine/Core/Random.h"
+#include "Saves.pb.h"
+#include "Server/Calls/GameCalls.h"
+#include "Server/Calls/Repeats.h"
 #include "Server/Tests/ServerTest.h"
 #include "Services/CommunityService.pb.h"
 #include "Services/UserService.pb.h"
@@ -158,6 +161,32 @@ TEST_F(Calls, RefuseQuestionsThatNoGameAsks) {
     expectEnd(Rpcs::GetMultiModePlayMapInfoListByGuid, [](auto& request) { request.add_mapguidlist("x"); });
     expectEnd(Rpcs::GetMultiModePlayRoomInfoListByGuid, [](auto& request) { request.add_roomguidlist("x"); });
     expectEnd(Rpcs::GetCells, [](auto& request) { request.add_cellcoords(); });
+}
+
+// Others would have to download it each time they see the player.
+TEST_F(Calls, KeepNothingThatNobodyKnows) {
+    TestPlayer player = NewPlayer();
+    player.Enter();
+    ProtoUpdateMypoAppearanceReq request;
+    ProtoMypoAppearance& look = *request.mutable_mypoappearance();
+    look.set_skincolorfashionkey(2);
+    look.GetReflection()->MutableUnknownFields(&look)->AddLengthDelimited(1000, std::string(1000, 'x'));
+    player.Call(Rpcs::UpdateMypoAppearance, request);
+    const ProtoMypoAppearance kept = player.Call(Rpcs::GetMyMypo).usermypo().mypoappearance();
+    EXPECT_EQ(2, kept.skincolorfashionkey());
+    EXPECT_LT(kept.ByteSizeLong(), 100);
+}
+
+// The player is read and written with each of his calls.
+TEST_F(Calls, AreToldApartByLittle) {
+    IncomingCall call{"/Call", {{"request-time", "1"}}, std::string(1 << 20, 'x')};
+    Saves::Player player;
+    Repeats::Keep(player, call, "answer");
+    EXPECT_LT(player.ByteSizeLong(), 100);
+    ASSERT_NE(nullptr, Repeats::Find(player, call));
+    EXPECT_EQ("answer", *Repeats::Find(player, call));
+    call.Request.back() = 'y';
+    EXPECT_EQ(nullptr, Repeats::Find(player, call));
 }
 
 }
