@@ -40,6 +40,8 @@ constexpr std::array works{Work{"Grove", "aAttraction1x1", "grove"},
                            Work{"Farm", "aAttraction2x2", "farm"},
                            Work{"Carousel", "aAttraction3x3", "carousel"}};
 constexpr int blueprintsOnSale = 50, daysOfBlueprints = 60, mostLikes = 2000, mostSales = 300;
+// The season's board asks for twelve likes in a week.
+constexpr int blueprintsOfDay = 2;
 // Without a common divisor with what they are counted up to, so that no two blueprints are alike.
 constexpr int likesApart = 1237, salesApart = 127;
 
@@ -224,18 +226,15 @@ void RenewBlueprints(PlayerStore& players, const GameRules& rules, const Diction
     if (made.IsEmpty()) return;
     std::size_t number = blueprints.size();
     std::erase_if(blueprints, std::not_fn(&Blueprints::IsOnSale));
+    if (blueprints.empty()) return;
     // By the calendar that also renews the missions.
     const auto calendar = GameDateConverter::CreateBasePST();
-    const auto daysSince = [&](const Saves::Blueprint& blueprint) {
-        const UtcTime published(blueprint.info().simpleblueprintinfo().createtimemillisec());
-        return calendar.GetDateOf(now).GetValue() - calendar.GetDateOf(published).GetValue();
-    };
-    // Those that lie ahead were made while the clock was wrong.
-    const auto isPast = [](int days) { return days >= 0; };
-    const auto newest = std::ranges::find_if(blueprints, isPast, daysSince);
-    int days = newest == blueprints.end() ? blueprintsOnSale : daysSince(*newest);
+    const UtcTime newest(blueprints.front().info().simpleblueprintinfo().createtimemillisec());
+    const int days = calendar.GetDateOf(now).GetValue() - calendar.GetDateOf(newest).GetValue();
+    // One that lies ahead was made while the clock was wrong.
+    int missing = days < 0 ? blueprintsOnSale : days * blueprintsOfDay;
     players.WriteTogether([&] {
-        for (; days > 0 && !blueprints.empty(); --days, ++number, blueprints.pop_back()) {
+        for (; missing > 0 && !blueprints.empty(); --missing, ++number, blueprints.pop_back()) {
             Saves::Blueprint& oldest = blueprints.back();
             oldest.mutable_info()->mutable_simpleblueprintinfo()->set_blueprintstate(Protocol::Deleted);
             players.SaveBlueprint(oldest);

@@ -10,7 +10,7 @@ namespace Nimb::Server::Neighbors {
 void Add(PlayerStore& players, int count, UtcTime now);
 // Fills the market with what they have made in the last months. Those who sell are creators.
 void PublishBlueprints(PlayerStore& players, const GameRules& rules, const Dictionary& dictionary, UtcTime now);
-// For each day since their last one, a new one takes the place of the oldest. Players like each only once, and are
+// For each day since their last ones, two new ones take the places of the oldest. Players like each only once, and are
 // asked for it every day.
 void RenewBlueprints(PlayerStore& players, const GameRules& rules, const Dictionary& dictionary, UtcTime now);
 // Rises with each change of the games, so that those who have played before get it, too.

@@ -253,25 +253,22 @@ TEST_F(Starts, WithSomethingNewToLikeEachDay) {
     EXPECT_EQ(50, likeAll(player));
     EXPECT_EQ(0, likeAll(player));
     // The clock begins with a day.
-    for (const auto& [hours, made] : {std::pair(23, 0), {1, 1}, {47, 1}, {49, 3}}) {
+    for (const auto& [hours, made] : {std::pair(23, 0), {1, 2}, {47, 2}, {49, 6}}) {
         Wait(Seconds::_1Hour * hours);
         Restart();
         player.Enter();
         EXPECT_EQ(made, likeAll(player));
     }
-    // A clock that was ahead changes nothing for long.
-    const auto turn = [&](int days) {
+    // Those that were made while the clock was ahead give way to others.
+    for (const int days : {1, 1, 1, -2}) {
         Wait(Seconds::_1Day * days);
         Restart();
-    };
-    turn(60);
-    turn(-60);
-    TestPlayer other = NewPlayer();
-    other.Enter();
-    EXPECT_EQ(50, likeAll(other));
+    }
+    player.Enter();
+    EXPECT_EQ(50, likeAll(player));
     Restart();
-    other.Enter();
-    EXPECT_EQ(0, likeAll(other));
+    player.Enter();
+    EXPECT_EQ(0, likeAll(player));
 }
 
 // Tracks were three metres wide. Buildings without any keep even steps that nobody would make like that.
