@@ -51,6 +51,8 @@ std::string BytesIn(const Data::SqliteStatement& statement) {
 
 PlayerStore::PlayerStore(const std::filesystem::path& file, MakePlayer make) : _file(file), _make(std::move(make)) {
     for (const char* statement : schema) _file.Execute(statement);
+    // One wrong bit makes bytes of an id. Its village is whole, but nobody would find it.
+    _file.Execute("UPDATE OR IGNORE player SET mid = CAST(mid AS TEXT) WHERE typeof(mid) = 'blob'");
     // Damage may leave such rows where no copy helps. Whoever has lost his village begins anew.
     _file.Execute("DELETE FROM player WHERE coalesce(length(state), 0) = 0");
     SettleFormerPlayers();
@@ -59,7 +61,8 @@ PlayerStore::PlayerStore(const std::filesystem::path& file, MakePlayer make) : _
 // Earlier servers did not keep the places of villages apart.
 void PlayerStore::SettleFormerPlayers() {
     std::vector<std::pair<int, std::string>> homeless;
-    auto statement = _file.Prepare("SELECT number, mid FROM player WHERE number NOT IN (SELECT number FROM place)");
+    auto statement = _file.Prepare(
+        "SELECT number, mid FROM player WHERE mid IS NOT NULL AND number NOT IN (SELECT number FROM place)");
     while (statement.Step()) homeless.emplace_back(static_cast<int>(statement.GetInteger(0)), statement.GetText(1));
     for (const auto& [number, mid] : homeless) Settle(number, *Find(mid));
 }
@@ -197,7 +200,8 @@ std::shared_ptr<const Saves::Player> PlayerStore::FindByName(const std::string& 
 std::vector<std::string> PlayerStore::AllMids() {
     const std::lock_guard lock(_mutex);
     std::vector<std::string> mids;
-    auto statement = _file.Prepare("SELECT mid FROM player ORDER BY number");
+    // Damage may have taken an id. Its village stays for whoever can still tell whose it is.
+    auto statement = _file.Prepare("SELECT mid FROM player WHERE mid IS NOT NULL ORDER BY number");
     while (statement.Step()) mids.push_back(statement.GetText(0));
     return mids;
 }

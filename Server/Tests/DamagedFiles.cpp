@@ -181,17 +181,25 @@ TEST_F(DamagedFiles, LetThoseBeginAnewWhoCameSinceTheCopy) {
 }
 
 TEST_F(DamagedFiles, LetThoseBeginAnewWhoseVillageIsLostSinceTheCopy) {
-    for (const char* rest : {"x''", "NULL"}) {
-        SCOPED_TRACE(rest);
+    for (const char* loss : {"state = x''", "state = NULL", "mid = NULL"}) {
+        SCOPED_TRACE(loss);
         TestPlayer player = NewPlayer();
         RestartAfter([&] {
-            const std::string loss = fmt::format("UPDATE player SET state = {} WHERE mid = '{}'", rest, player.Mid());
-            Execute(loss.c_str());
+            Execute(fmt::format("UPDATE player SET {} WHERE mid = '{}'", loss, player.Mid()).c_str());
+            Execute("DELETE FROM place");
         });
         EXPECT_EQ("", VillageOf(player));
         player.Call(Protocol::Rpcs::Register);
         EXPECT_NE("", VillageOf(player));
     }
+}
+
+// One wrong bit is enough for that.
+TEST_F(DamagedFiles, KeepTheVillagesOfPlayersWhoseIdsAreNoTextAnyMore) {
+    TestPlayer player = NewPlayer();
+    const std::string village = VillageOf(player);
+    RestartAfter([&] { Execute("UPDATE player SET mid = CAST(mid AS BLOB)"); });
+    EXPECT_EQ(village, VillageOf(player));
 }
 
 TEST_F(DamagedFiles, AreForgottenWithTheirCopies) {
