@@ -36,6 +36,8 @@ public:
     WindowContext(const std::string& title, int width, int height) : GraphicsContext(width, height) {
         // Without a display, others would let the game run where nobody sees it.
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland");
+        // A village that is left open must not keep the computer from locking its screen and going to sleep.
+        SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
         if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail();
         // Some displays have no smooth edges to offer.
         if (!Open(title, Quality().AntiAliasing()) && !Open(title, 0)) Fail();
