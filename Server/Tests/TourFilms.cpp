@@ -15,6 +15,13 @@ using FilmsOfTours = TourTest;
 TEST_F(FilmsOfTours, LeadInByFilmsAndMarkOnTheMapsWhatWaits) {
     StartFirstOfList();
     ASSERT_TRUE(StepUntil(&IsOnTheWay));
+    const auto greets = [] {
+        const SceneObject* shuttle = Scenes::FindObject("Shuttle");
+        if (!shuttle) return false;
+        const Transform& arm = *shuttle->GetTransform().Find("Player")->GetChild(0).Find("Puppet/ArmR");
+        return arm.TransformDirection(Vector3::Down).y > 0;
+    };
+    for (const bool isGreeting : {true, false, true}) EXPECT_TRUE(StepUntil([&] { return greets() == isGreeting; }));
     ASSERT_TRUE(StepUntil([&] { return !IsOnTheWay() && Scenes::FindObject("EntryFilm"); }));
     const SceneObject& panel = *Scenes::FindObject("UICityTourPanel");
     EXPECT_FALSE(panel.GetTransform().Find("Content")->Owner().IsActiveSelf()) << "He only watches.";

@@ -1,5 +1,8 @@
 #include <fmt/format.h>
 
+#include <algorithm>
+
+#include "Content/Art/Figures/FigureClip.h"
 #include "Content/Art/Screens/BlockMachineParts.h"
 #include "Content/Art/Screens/CityTourParts.h"
 #include "Content/Art/Screens/Screens.h"
@@ -106,6 +109,19 @@ ScreenPart Message() {
         .Add(Told("Words", {text, 56}).Fill({260, 32}));
 }
 
+// The player greets twice, and looks on in between.
+std::string Greetings() {
+    const auto play = [](std::string_view movement) {
+        const std::vector<FigureClip> clips = FigureClips();
+        return fmt::format(R"({{"type":"AnimationClipAsset","clip":{}}})",
+                           std::ranges::find(clips, movement, &FigureClip::Name)->Describe());
+    };
+    return fmt::format(R"({{"type":"PipoAnimationTrack","name":"Player","resetAsset":{0},"clips":[
+{{"start":0.3,"duration":1.5,"easeIn":0.2,"easeOut":0.2,"asset":{1}}},
+{{"start":2.4,"duration":1.5,"easeIn":0.2,"easeOut":0.2,"asset":{1}}}]}},)",
+                       play("Idle"), play("SayHiR"));
+}
+
 // The timeline of the screen moves the stage, too, which stands apart from it.
 void WriteFlight(ScreenFolder& screens, const Flight& flight) {
     const std::string address = fmt::format("CityTourEnterLongTake_{}", flight.Name);
@@ -116,8 +132,8 @@ void WriteFlight(ScreenFolder& screens, const Flight& flight) {
                           "[0,20,0,0],[0.7,20,0,0],[1.1,88,0,0],[4,88,0,0]"),
                 "",
                 fmt::format(R"({{"type":"AnimationTrack","name":"Stage","clips":[{{"start":0,"duration":{0},
-"asset":{{"type":"AnimationClipAsset","clip":{{"name":"Flight","length":{0},"curves":[{1}]}}}}}}]}},)",
-                            flightEnd, std::string_view(stage).substr(0, stage.size() - 1)));
+"asset":{{"type":"AnimationClipAsset","clip":{{"name":"Flight","length":{0},"curves":[{1}]}}}}}}]}},{2})",
+                            flightEnd, std::string_view(stage).substr(0, stage.size() - 1), Greetings()));
     screens.Add(address, ScreenPart("")
                              .Fill()
                              .With("Director", fmt::format(R"({{"Timeline":"{}Film","AtEnd":"Hold","Bindings":[

@@ -8,6 +8,7 @@
 #include "Engine/Tasks/Await.h"
 #include "Engine/Timelines/Director.h"
 #include "Game/Rules/Pipos/VariousRandomPipoAppearanceProvider.h"
+#include "World/Cutscenes/CutsceneControls.h"
 #include "World/DayNight/Model/DayNightModelProviders.h"
 #include "World/Pipos/PipoAppearanceServiceCollection.h"
 #include "World/Pipos/PipoBaseSkeleton.h"
@@ -22,7 +23,7 @@ const RegisterSettings<CityTourEnterLongTakeCatalog> registeredCityTourEnterLong
 void CityTourEnterLongTake::Init(const PipoAppearanceServiceCollection& appearances,
                                  const VariousRandomPipoAppearanceProvider& others,
                                  const Base::PipoAppearance& appearance, const std::string& message) {
-    Seat(appearances, appearance, *_mainPipoRoot).Animator->Play("SayHiR", 0);
+    DirectorBinder::Build(*_director).Bind("Player", &Seat(appearances, appearance, *_mainPipoRoot));
     for (int i = 0; i < _extraPipoRoot->ChildCount(); ++i) {
         const PipoBaseSkeleton& pipo = Seat(appearances, others.PickGeneralRandom(), _extraPipoRoot->GetChild(i));
         pipo.Animator->Play(_tempExtraAnimationName, 0);
