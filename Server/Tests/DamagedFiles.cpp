@@ -186,6 +186,7 @@ TEST_F(DamagedFiles, LetThoseBeginAnewWhoseVillageIsLostSinceTheCopy) {
         TestPlayer player = NewPlayer();
         RestartAfter([&] {
             Execute(fmt::format("UPDATE player SET {} WHERE mid = '{}'", loss, player.Mid()).c_str());
+            // The server finds them anew, but not that of a player without an id.
             Execute("DELETE FROM place");
         });
         EXPECT_EQ("", VillageOf(player));
