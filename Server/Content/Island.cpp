@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <cmath>
 
 #include "Base/Geometry/CellDirection.h"
 #include "Base/Geometry/CubeCoord.h"
@@ -15,16 +16,16 @@ using namespace Base;
 namespace {
 
 constexpr int size = 32;
-constexpr int landRadius = 5, shoreRadius = 6, seaRadius = 9;
+constexpr int landRadius = 5, shoreRadius = 6;
 const GCell2 middle(size / 2, size / 2);
 
 // As the game numbers what a cell is covered with.
-enum Terrain : std::uint8_t { Sea = 0, Hill = 2, Shore = 4, Deep = 7, Village = 255 };
+enum Terrain : std::uint8_t { Sea = 0, Hill = 2, Shore = 4, Village = 255 };
 
 // A half disc, so that the first village, in the middle, has the sea at its back.
 std::uint8_t TerrainAt(const GCell2& cell) {
     const int distance = HexCalculator::HexDistanceBetween(middle, cell);
-    if (const int out = middle.Untype().y - cell.Untype().y; out > 0 && distance <= seaRadius) {
+    if (const int out = middle.Untype().y - cell.Untype().y; out > 0) {
         return out == 1 && distance <= shoreRadius ? Shore : Sea;
     }
     if (distance <= landRadius) {
@@ -33,7 +34,7 @@ std::uint8_t TerrainAt(const GCell2& cell) {
         const bool isCorner = distance == landRadius && (to.X == from.X || to.Y == from.Y || to.Z == from.Z);
         return isCorner ? Hill : Village;
     }
-    return distance <= shoreRadius ? Shore : distance <= seaRadius ? Sea : Deep;
+    return distance <= shoreRadius ? Shore : Sea;
 }
 
 bool IsInside(const GCell2& cell) {
@@ -62,11 +63,21 @@ std::vector<GCell2> AllCells() {
     return cells;
 }
 
+// By which the game leads those back who look too far out to sea: x in the low half of the byte and z in the high one,
+// in eighths from -7 on. With more than two of them the view would glide across the whole island.
+std::uint8_t WayToLand(const GCell2& cell) {
+    const GCell2 inland = middle + UCell2(0, 2);
+    const XZ way = XZ((inland.Center() - cell.Center()).Untype()).Normalize() * 2;
+    const auto half = [](float eighths) { return static_cast<int>(std::lround(eighths)) + 7; };
+    return static_cast<std::uint8_t>(half(way.X) | half(way.Z) << 4);
+}
+
 std::string TerrainPicture() {
     Image image(size, size);
     for (const GCell2& cell : AllCells()) {
         const Vector2Int place = cell.Untype();
-        image.At(place.x, place.y) = {0, ConnectedSides(cell), 0, TerrainAt(cell)};
+        const std::uint8_t terrain = TerrainAt(cell), way = IsLand(terrain) ? 0 : WayToLand(cell);
+        image.At(place.x, place.y) = {0, ConnectedSides(cell), way, terrain};
     }
     const auto png = EncodePng(image);
     return {png.begin(), png.end()};

@@ -1,6 +1,7 @@
 #include "Base/Geometry/CoordTranslator.h"
 #include "Base/Types/KeySets.h"
 #include "Engine/Entities/World.h"
+#include "Engine/Input/Screen.h"
 #include "Game/Modes/RoamingModeCameraHandlerProvider.h"
 #include "Game/Openers/WorldEnterFlows.h"
 #include "Game/Roaming/Plugins/CameraPlugins.h"
@@ -9,6 +10,7 @@
 #include "Model/Records/Village/VillageRecords.h"
 #include "Network/World/CellApi.h"
 #include "Server/Tests/WholeGameTest.h"
+#include "World/Camera/Arm/CameraArm.h"
 #include "World/Core/Components/Places.h"
 #include "World/Core/RoamingSystems.h"
 #include "World/Land/CellEntities.h"
@@ -100,6 +102,29 @@ TEST_F(MovesOfTheGame, LeadFromVillageToVillageAndHomeFromTheIslandToo) {
         Get<WorldMoveService>().GoHomeAsync(BuildingKeys::SpacePort);
         ExpectToBeHome();
         EXPECT_FALSE(HasBuildings(second->CellCoord()));
+    }
+}
+
+TEST_F(MovesOfTheGame, LeadBackToTheIslandWhoeverLooksOutToSea) {
+    Get<IExploreWorldEnterFlow>().EnterAsync();
+    ASSERT_TRUE(StepUntil([] { return IsIn(GameModeKeys::VillageExplore); }));
+    Rest();
+    const auto& arm = Get<CameraArm>();
+    const XZ home = arm.RootPosition();
+    constexpr float cell = CellShape::LengthInUnit;
+    const Vector2 middle = XZ(Screen::Size()).ToUnit2() / 2;
+    for (const Vector2 way : {Vector2(1, 1), {1, -1}, {-1, 1}, {-1, -1}}) {
+        SCOPED_TRACE(ToString(way));
+        for (int drag = 0; drag < 10; ++drag) {
+            SyntheticInput::Press(middle);
+            for (int i = 0; i < 10; ++i, FrameLoop::Run(0.02f)) SyntheticInput::MoveTo(middle + way * (20 * i));
+            SyntheticInput::Release(middle + way * 200);
+            FrameLoop::Run(0.02f);
+        }
+        EXPECT_LT(9 * cell, (arm.RootPosition() - home).Magnitude());
+        // It also stands still for a moment where it turns round.
+        EXPECT_TRUE(StepUntil(
+            [&] { return arm.RootVelocity() == XZ::Zero && (arm.RootPosition() - home).Magnitude() < 7 * cell; }));
     }
 }
 
