@@ -1,11 +1,14 @@
 #include "Base/Time/Clock.h"
 #include "Data/Preferences/BlockFavoriteRegistry.h"
+#include "Engine/Input/InputEvents.h"
 #include "Features/BuildMode/Editing/Lists/UIBlockInventoryCellDrag.h"
 #include "Features/BuildMode/Structures/BlockGroupSystem.h"
 #include "Features/BuildMode/Structures/IStructureRootProvider.h"
 #include "Framework/System/SystemServiceContainer.h"
 #include "Game/Modes/GameModeExits.h"
 #include "Server/Tests/BuildingTest.h"
+#include "World/Camera/Handlers/CameraOwnership.h"
+#include "World/Camera/Handlers/SimpleCameraHandler.h"
 
 namespace Nimb::Server {
 
@@ -146,6 +149,24 @@ TEST_F(BuildingByHand, ABlockThatLeavesTheViewTakesItsButtonsAlong) {
     EXPECT_EQ(0, countButtons());
     pan(right, left);
     EXPECT_EQ(5, countButtons());
+}
+
+// However high he builds, and wherever his hand is.
+TEST_F(BuildingByHand, TurningTheViewKeepsWhatItShows) {
+    ICameraArmTweener& camera = *CameraHandlerUtils::ToTweener(&Services().Resolve<CameraOwnership>().CurrentHandler());
+    camera.ResetCameraState(camera.GetCameraState().MutateElbowHeight(30));
+    Rest();
+    const Vector3 middle{12, 30, 12}, corner{0, 30, 0};
+    const Vector2 middleBefore = PlaceOf(middle), cornerBefore = PlaceOf(corner);
+    Vector2 hand{300, 400};
+    for (const FingerPhase phase : {FingerPhase::Pressed, FingerPhase::Moved, FingerPhase::Released}) {
+        Input::Post(RightButtonEvent{phase, hand});
+        FrameLoop::Run(0.02f);
+        hand.x = 500;
+    }
+    Rest();
+    EXPECT_GT(Distance(cornerBefore, PlaceOf(corner)), 100);
+    EXPECT_LT(Distance(middleBefore, PlaceOf(middle)), 5);
 }
 
 // Whatever others touch meanwhile.
