@@ -201,10 +201,15 @@ TEST_F(EditorOfPlayMaps, TakesPicturesFromAllSides) {
     Scenes::FindObject("Settings")->GetComponent<Button>()->Click();
     Touch("Take a picture");
     EXPECT_NEAR(20, std::abs(TurnView(20) - usual), 5);
+    const auto& camera = Services().Resolve<CameraArm>();
+    const float tilt = camera.ElbowTilt();
+    SyntheticInput::Scroll({640, 360}, {0, -5});
+    Rest();
+    EXPECT_LT(tilt + 1, camera.ElbowTilt()) << "From afar, less of the horizon is seen.";
     GoBack();
     ASSERT_TRUE(StepUntil([] { return !Scenes::FindObject("PlayMapImageCapturePanel"); }));
     Rest();
-    EXPECT_NEAR(usual, Services().Resolve<CameraArm>().RootSpin(), 0.1f);
+    EXPECT_NEAR(usual, camera.RootSpin(), 0.1f);
     // Players may close the window at any time.
     Touch("Take a picture");
     EndProgram();

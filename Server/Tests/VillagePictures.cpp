@@ -7,6 +7,7 @@
 #include "Engine/Video/VideoPlayer.h"
 #include "Features/Showcase/Pictures/RepresentativeImageFlowServant.h"
 #include "Features/Showcase/Pictures/TakeRepresentativeImageFlow.h"
+#include "Features/Showcase/Pictures/UICameraTiltButtonPresenter.h"
 #include "Features/Showcase/Pictures/UIRepresentativeImage.h"
 #include "Features/Showcase/Pictures/UIRepresentativeImageTakePanelPresenter.h"
 #include "Features/Showcase/Timelapse/Timelapse.h"
@@ -133,6 +134,25 @@ protected:
         return films;
     }
 };
+
+TEST_F(ShowingTheVillage, TiltsTheCameraForAsLongAsAButtonIsHeld) {
+    Get<ITakeRepresentativeImageFlow>().RunAsync(Slot::Representative);
+    ASSERT_TRUE(StepUntil([] { return Find<UICameraTiltButtonPresenter>(); }));
+    Rest();
+    const auto hold = [](const char* button) {
+        const CameraArm& camera = Get<CameraArm>();
+        const float before = camera.ElbowTilt();
+        const Vector3 world = Find<UICameraTiltButtonPresenter>()->GetTransform().Find(button)->Position();
+        const Vector3 place = Get<Framework::SystemServiceContainer>().UICamera->WorldToScreenPoint(world);
+        SyntheticInput::Press({place.x, place.y});
+        Rest();
+        SyntheticInput::Release({place.x, place.y});
+        Rest();
+        return camera.ElbowTilt() - before;
+    };
+    EXPECT_NEAR(8, hold("Up"), 1);
+    EXPECT_NEAR(-8, hold("Down"), 1);
+}
 
 TEST_F(ShowingTheVillage, FillsOnePlaceAfterTheOtherAndThenAsksWhichToReplace) {
     Take(Slot::Slot2, &Shoot);

@@ -62,7 +62,9 @@ ScreenPart Tilt() {
         tilt.Add(
             RoundButton(name, sign, {0, 0.5f}, {edge * 2, position}, 104).With("Button", R"({"TargetGraphic":"@"})"));
     }
-    return tilt.Fill().With("UICameraTiltButtonPresenter", R"({"_upButton":"@/Up","_downButton":"@/Down"})");
+    // Lower from afar, the picture would reach beyond the land that is drawn.
+    return tilt.Fill().With("UICameraTiltButtonPresenter",
+                            R"({"_upButton":"@/Up","_downButton":"@/Down","_minimumTilt":30})");
 }
 
 // Crossed out while the streets are empty.

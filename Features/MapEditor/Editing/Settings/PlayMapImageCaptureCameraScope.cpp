@@ -10,8 +10,10 @@ namespace Nimb::Game {
 
 void PlayMapImageCaptureCameraScope::OnStart() {
     const GameModeConfig& mode = (*_gameModeTable)[GameModeKeys::RepresentativeImageTakeMode];
-    _cameraHandler = _cameraHandlerFactory->Create((*_cameraConfigTable)[mode.CameraConfigKey],
-                                                   PictureCamera::CreateOptions(*_cameraArm));
+    // No buttons tilt it here, and pictures from afar are not to show where the land ends.
+    _cameraConfig = (*_cameraConfigTable)[mode.CameraConfigKey];
+    _cameraConfig.IsTiltByDistanceEnabled = true;
+    _cameraHandler = _cameraHandlerFactory->Create(_cameraConfig, PictureCamera::CreateOptions(*_cameraArm));
     _before = dynamic_cast<SimpleCameraHandler*>(&_cameraOwnership->CurrentHandler());
     _view = MakeOwned<CameraOwnershipAcquireScope>(*_cameraOwnership, *_cameraHandler);
     _passes = _postprocess;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Base/Geometry/CameraConfig.h"
 #include "Engine/Objects/ComponentRecord.h"
 #include "Features/MapEditor/Editing/Fwd.h"
 #include "World/Camera/Handlers/CameraOwnership.h"
@@ -24,6 +25,7 @@ private:
     // The panel may go after the editor.
     Handle<GameModeCameraPostprocess> _passes;
     Handle<SimpleCameraHandler> _before;
+    CameraConfig _cameraConfig;
     Owned<SimpleCameraHandler> _cameraHandler;
     Owned<CameraOwnershipAcquireScope> _view;
 };
