@@ -29,6 +29,7 @@
 #include "Server/Tests/ModeStarts.h"
 #include "Server/Tests/WholeGameTest.h"
 #include "World/Camera/Arm/CameraArm.h"
+#include "World/Camera/Boundaries/RectBoundCamera.h"
 
 namespace Nimb::Server {
 
@@ -156,6 +157,26 @@ protected:
         return Services().Resolve<CameraArm>().RootSpin();
     }
 };
+
+TEST_F(EditorOfPlayMaps, LeadsTheViewBackToTheBorderThatItHasCrossed) {
+    Enter();
+    const float border = Editor<IRectBoundCameraBoundaryProvider>().GetChunkRect().ToUnit().Min().x;
+    const auto& camera = Services().Resolve<CameraArm>();
+    // From as far away as he can go, since the pull grows with the distance.
+    for (int notch = 0; notch < 20; ++notch, FrameLoop::Run(0.02f)) SyntheticInput::Scroll({640, 360}, {0, -1});
+    Rest();
+    for (int drag = 0; drag < 3; ++drag) {
+        SyntheticInput::Press({1200, 400});
+        for (float x = 1200; x >= 400; x -= 400) {
+            FrameLoop::Run(0.02f);
+            SyntheticInput::MoveTo({x, 400});
+        }
+        SyntheticInput::Release({400, 400});
+    }
+    EXPECT_GT(border, camera.RootPosition().X);
+    Rest();
+    EXPECT_NEAR(border, camera.RootPosition().X, 10);
+}
 
 TEST_F(EditorOfPlayMaps, ChangesThingsByTheButtonsBelowThem) {
     Enter();

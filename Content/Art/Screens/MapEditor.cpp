@@ -330,8 +330,9 @@ ScreenPart Ground() {
     return ScreenPart("Ground")
         .Fill()
         .With("PersistentPanel", "{}")
-        // Other panels look at other places.
-        .With("RectBoundCameraBehaviour", "{}")
+        // Other panels look at other places. From this far away, a stronger pull, or one that swings, would throw the
+        // view across the area.
+        .With("RectBoundCameraBehaviour", R"({"_acceleration":0.4,"_drag":0.99999})")
         .With("UIPlayMapEditorPresenter", R"({"_instanceEditPallet":"@/Content/Tools","_palletFSM":"@/Content/Tools",
 "_fixAxisMoveFSM":"@/Content/Tools/Options/Move/Axes","_fixScaleFSM":"@/Content/Tools/Options/Size/KeepShape",
 "_fixRotateAngleFSM":"@/Content/Tools/Options/Turn/Steps","_moveHandler":"@"})")
