@@ -9,6 +9,7 @@
 #include "Game/Openers/Guides.h"
 #include "Game/Openers/VillageEdit.h"
 #include "Server/Tests/FirstRoadTest.h"
+#include "World/Camera/Arm/CameraArm.h"
 
 namespace Nimb::Server {
 
@@ -99,6 +100,9 @@ TEST_F(FirstRoad, BeginsItsLessonOnceThePlayerHasSaidThatHeStays) {
     EXPECT_FALSE(Fingers::Find("Grace")) << "She would stand before the question.";
     Touch("Cancel");
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("Grace"); }));
+    const Camera& camera = Services().Resolve<Nimb::Game::CameraArm>().ExposeCamera();
+    EXPECT_NEAR(0.5f, camera.WorldToViewportPoint(Find("Grace").GetTransform().Position()).x, 0.1f)
+        << "The player sees whom he talks to.";
     ASSERT_TRUE(Land());
 }
 

@@ -128,11 +128,15 @@ protected:
         }
         SyntheticInput::Release({600, 300});
     }
-    static void TalkTo(const char* name) {
+    static SceneObject& Find(const char* name) {
         using namespace Nimb::Game;
         const auto people = IVillageInteractionObjectManager::CurrentActive()->GetRegisteredObjects(
             VillageInteractionObjectType::NPCForTable);
-        SceneObject& person = **std::ranges::find(people, name, &SceneObject::Name);
+        return **std::ranges::find(people, name, &SceneObject::Name);
+    }
+    static void TalkTo(const char* name) {
+        using namespace Nimb::Game;
+        SceneObject& person = Find(name);
         PipoCharacterController& pipo = *Activity().Resolve<PipoCharacterProvider>().GetCharacterController();
         pipo.ForcePosition(person.GetTransform().Position() + Vector3{0, 1, -4}, Quaternion::Identity);
         Rest();

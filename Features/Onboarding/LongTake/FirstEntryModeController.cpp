@@ -84,7 +84,8 @@ Task<> FirstEntryModeController::ShowVillageAsync() {
     above.RootSpin = spinAbove;
     above.CameraDistance = distanceAbove;
     above.ElbowTilt = tiltAbove;
-    const auto view = MakeOwned<PreserveCameraHandler>(above, _cameraSystem->Mixer(), 0.0f, CameraStateFlag::All);
+    // The next one begins behind the player.
+    const auto view = MakeOwned<PreserveCameraHandler>(above, _cameraSystem->Mixer(), 0.0f, CameraStateFlag::None);
     const CameraOwnershipAcquireScope given(_cameraSystem->Ownership, *view);
     co_await IfAlive(*this, Delay(secondsAbove));
     _player->GetComponent<PipoControlCameraController>()->CreateCamera();
