@@ -77,6 +77,7 @@ TEST_F(FirstRoad, BeginsWithALessonForThoseWhoWantOne) {
     EXPECT_FALSE(Scenes::FindObject("TouchGuide_Hint"));
     EXPECT_EQ(1, Activity().Resolve<Model::VillageRecord>().SegmentRecordSet.CountUnderConstruction())
         << "Grace's house stands where its site was, and the rocket comes next.";
+    ExpectToFindCompany();
     TalkTo("DoctorP");
     EXPECT_TRUE(Scenes::FindObject("TouchGuide_Hint"));
     ASSERT_TRUE(Land()) << "Cosmo needs a rocket.";

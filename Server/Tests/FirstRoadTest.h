@@ -2,12 +2,14 @@
 
 #include "Base/Types/KeySets.h"
 #include "CorvishSDK/Core/LoginData.h"
+#include "Engine/Animation/Animator.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Objects/ObjectContext.h"
 #include "Engine/Timelines/Director.h"
 #include "Features/BuildMode/Blueprints/BuildTutorialProgress.h"
 #include "Features/BuildMode/Editing/Session/BuildModeModel.h"
 #include "Features/PipoControl/Character/PipoCharacterController.h"
+#include "Features/PipoControl/Guide/TrackingGuideModel.h"
 #include "Features/PipoControl/Mode/PipoCharacterProvider.h"
 #include "Features/PipoControl/Things/VillageInteraction.h"
 #include "Features/Profiles/Looks/UIMypoPresetCellPresenter.h"
@@ -158,6 +160,27 @@ protected:
             if (Fingers::Find("Got it!")) Fingers::Tap("Got it!");
             return Fingers::Find("Walk with W, A, S, D or the stick");
         }));
+    }
+    // Behind Alro, who keeps him company from there on.
+    static void ExpectToFindCompany() {
+        using namespace Nimb::Game;
+        const auto& guide = Activity().Resolve<TrackingGuideModel>();
+        const Transform& alro = *guide.Target()->Transform;
+        PipoCharacterController& pipo = *Activity().Resolve<PipoCharacterProvider>().GetCharacterController();
+        const auto walkTo = [&](Vector3 place) { pipo.ForcePosition(place, Quaternion::Identity); };
+        ASSERT_TRUE(StepUntil([&] {
+            walkTo(alro.Position() + Vector3{3, 0, 0});
+            return guide.Target()->Transform != &alro;
+        }));
+        const auto& moves = *alro.Owner().GetComponentInChildren<Animator>();
+        const auto shows = [&](const char* state) {
+            return StepUntil([&] { return moves.CurrentState().ShortNameHash == Animator::NameToHash(state); });
+        };
+        for (int i = 0; i < 2; ++i) {
+            EXPECT_TRUE(shows("Walk"));
+            EXPECT_TRUE(shows("Idle")) << "He stands when the player does.";
+            walkTo(alro.Position() + Vector3{20, 0, 0});
+        }
     }
     void RestoreFirstSite() {
         FollowFinger("Tap the pink trees.");

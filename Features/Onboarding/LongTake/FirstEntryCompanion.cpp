@@ -2,6 +2,7 @@
 
 #include <cmath>
 #include <limits>
+#include <utility>
 
 #include "Engine/Animation/Animator.h"
 #include "Engine/Objects/SceneObject.h"
@@ -72,10 +73,20 @@ void FirstEntryCompanion::FollowPlayer() {
     follower.SetSpeed(_settings->FollowSpeed, _settings->AlroRotateSpeed);
 }
 
-// On the side that is farther from the camera: whoever walks before the player turns faint.
 void FirstEntryCompanion::OnUpdate() {
-    constexpr float clearlyAside = 4;
     if (!_place) return;
+    ChooseSide();
+    // He may take a step in every other frame only.
+    constexpr double restsAfter = 0.1;
+    const Vector3 position = GetTransform().Position();
+    if (position != std::exchange(_lastPosition, position)) _lastStep = Time::Now();
+    const bool rests = Time::Now() - _lastStep > restsAfter;
+    if (rests != std::exchange(_rests, rests)) Play(rests ? "Idle" : _settings->AlroMovingAnimatorStateName);
+}
+
+// The one that is farther from the camera: whoever walks before the player turns faint.
+void FirstEntryCompanion::ChooseSide() const {
+    constexpr float clearlyAside = 4;
     const Vector3 camera = _cameraArm->CaptureState().CalculateCameraPosition();
     const float side = _place->Parent()->InverseTransformPoint(camera).x;
     Vector3 place = _place->LocalPosition();

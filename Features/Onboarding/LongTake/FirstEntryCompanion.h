@@ -27,6 +27,7 @@ private:
     // One step. True when he is there.
     bool Approach(const Transform& target);
     Task<> WaitForPlayerAsync();
+    void ChooseSide() const;
     float DistanceToPlayer() const;
     void Play(const std::string& animation) const;
 
@@ -36,6 +37,9 @@ private:
     const CameraArm* _cameraArm = nullptr;
     // Beside the player, once he follows him.
     Handle<Transform> _place;
+    Vector3 _lastPosition;
+    double _lastStep = 0;
+    bool _rests = false;
 };
 
 }
