@@ -55,7 +55,7 @@ void WriteDroneTaxi(ArtFolder& art, Palette& palette) {
                     fmt::format(R"({{"components":{{"Animator":{{"Controller":"DroneTaxiMoves"}},
 "DroneTaxiDriveLongTake":{{"CameraController":".","DroneTaxiSeatRoot":"Drone/Seat","FollowRotationCameraController":".",
 "PathMoveBehaviour":"."}},"PathMoveBehaviour":{{"_moveTarget":"Drone","_curveType":"CatmullRom"}},
-"FollowRotationCameraController":{{"_target":"Drone","_rotSpeed":3}},
+"FollowRotationCameraController":{{"_target":"Drone"}},
 "PipoControlCameraController":{{"_settings":"DroneTaxiCameraSettings","_cameraTarget":"Drone","_renderTarget":"Drone",
 "_autoCreateCamera":false}}}},"children":{{"Drone":{{"components":{{{}}}}},"Drone/Seat":{{"position":[0,0.75,-0.3]}}{}}}}})",
                                 DescribeMesh("DroneTaxi", "NimbPaletteShared"), rotors));
