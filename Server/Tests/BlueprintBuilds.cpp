@@ -286,6 +286,22 @@ TEST_F(BuildingAfterAPlan, TeachesTheBlocksOfTheHouse) {
     EXPECT_EQ("", FindLeftovers(Services()));
 }
 
+// However high he has gone, and whatever lies over the picture there.
+TEST_F(BuildingAfterAPlan, AnArrowLeadsBackToTheNextBlock) {
+    ChangeMe([](Saves::Player& player) { player.clear_buildtutorials(); });
+    StartSite(BuildingKey("rCottage"), nullptr);
+    GoOn(GameModeKeys::BuildTutorialMode);
+    ICameraArmTweener& camera = *CameraHandlerUtils::ToTweener(&Services().Resolve<CameraOwnership>().CurrentHandler());
+    camera.ResetCameraState(camera.GetCameraState().MutateElbowHeight(60));
+    Rest();
+    const SceneObject* arrow = Scenes::FindObject("Arrow");
+    ASSERT_TRUE(arrow);
+    const Vector3 place = Services().Resolve<Camera>("UICamera").WorldToScreenPoint(arrow->GetTransform().Position());
+    SyntheticInput::Tap({place.x, place.y});
+    Rest();
+    EXPECT_FALSE(Scenes::FindObject("Arrow"));
+}
+
 TEST_F(BuildingAfterAPlan, TakesBlocksThatAreDroppedOnTheirGhostsFromWhereverThePlayerLooks) {
     ChangeMe([](Saves::Player& player) { player.clear_buildtutorials(); });
     StartSite(BuildingKey("rCottage"), nullptr);

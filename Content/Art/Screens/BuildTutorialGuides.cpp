@@ -34,8 +34,8 @@ ScreenPart BuildTutorialParts::Preview() {
     tools.Fill().With("SafeArea", safeArea).With("TouchArea", "{}");
     CallsOnClick(tools, ".:UIBuildTutorialPanelPresenter", "OpenPreview");
     tools.With("BackKeyTriggerBehaviour", Triggers(".:UIBuildTutorialPanelPresenter", "OpenPreview"))
-        .Add(TurnButton("TurnLeft", -80, "PushBackward"))
-        .Add(TurnButton("TurnRight", 80, "PushForward"));
+        .Add(TurnButton("TurnLeft", -80, "PushForward"))
+        .Add(TurnButton("TurnRight", 80, "PushBackward"));
     return ScreenPart("Preview")
         .Fill()
         .With("UIBuildTutorialPreviewPresenter", "{}")
@@ -103,8 +103,10 @@ ScreenPart BuildTutorialParts::Direction() {
         .With("UIImage", Plate(blue, 52, shadow))
         .Add(ScreenPart("Turn").Fill().Add(Glyph("Next", white, 44)));
     CallsOnClick(arrow, "Ground/Content/Work/Direction:UIBuildTutorialGuideDirection", "OnClickArrow");
+    // The bar would hide both the place and the arrow.
+    constexpr float bar = barBottom + blockBarHeight;
     return ScreenPart("Direction")
-        .Fill()
+        .Fill({0, bar}, {0, bar / 2})
         .With("UIBuildTutorialGuideDirection", R"({"_directionArrow":"@/Arrow","_directionArrowRotator":"@/Arrow/Turn",
 "_visibleArea":"@","_focusedArea":"@/Edge","_distanceByArea":"BuildModeCameraDistance"})")
         .Add(ScreenPart("Edge").Fill({240, 240}))
