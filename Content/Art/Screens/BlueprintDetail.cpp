@@ -33,7 +33,7 @@ ScreenPart Building() {
                  .With("RawImage", "{}")
                  .With("PreviewSelfRotateBehaviour", "{}")
                  .With("BuildingPreviewImage", R"({"_settingsOverride":"BuildingPictureSettings",
-"_option":{"ActiveSegmentSkin":true}})"));
+"_option":{"ActiveSegmentSkin":true},"_enableZoom":true})"));
 }
 
 ScreenPart Buyer() {

@@ -52,7 +52,7 @@ ScreenPart Window(std::string_view path, float height) {
                  .With("RawImage", "{}")
                  .With("PreviewSelfRotateBehaviour", "{}")
                  .With("PreviewSineWaveBehaviour", "{}")
-                 .With("BlockPreviewImage", "{}"))
+                 .With("BlockPreviewImage", R"({"_enableZoom":true})"))
         .Add(Type(path))
         .Add(RoundSign("Sound", "Sound", blue, {0, 0}, {16, 16}, 60))
         .Add(RoundSign("Member", "Member", orange, {1, 1}, {-16, -16}, 60))

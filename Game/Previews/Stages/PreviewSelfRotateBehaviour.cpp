@@ -1,5 +1,7 @@
 #include "Game/Previews/Stages/PreviewSelfRotateBehaviour.h"
 
+#include <algorithm>
+
 #include "Engine/Tasks/FrameTime.h"
 
 namespace Nimb::Game {
@@ -17,6 +19,11 @@ IPreviewSelfRotatable* PreviewSelfRotateBehaviour::Target() {
 void PreviewSelfRotateBehaviour::OnEnable() {
     _currentVelocity = {};
     Blend();
+}
+
+void PreviewSelfRotateBehaviour::OnDisable() {
+    Stop();
+    _fingers = 0;
 }
 
 void PreviewSelfRotateBehaviour::Stop() {
@@ -37,13 +44,15 @@ void PreviewSelfRotateBehaviour::OnUpdate() {
 }
 
 void PreviewSelfRotateBehaviour::OnBeginDrag(PointerEventData&) {
+    _isFling = ++_fingers == 1;
     if (Target()) Stop();
 }
 
 void PreviewSelfRotateBehaviour::OnEndDrag(PointerEventData& data) {
+    _fingers = std::max(_fingers - 1, 0);
     const IPreviewSelfRotatable* target = Target();
     if (!target || Time::Delta() <= 0) return;
-    _currentVelocity = Constrain(data.Delta, target->ConstraintsRotation()) / Time::Delta();
+    if (_isFling) _currentVelocity = Constrain(data.Delta, target->ConstraintsRotation()) / Time::Delta();
     Blend();
 }
 

@@ -5,7 +5,8 @@
 
 namespace Nimb::Game {
 
-// Turns the preview on its object slowly while nobody does. After a fling it comes to its own speed again.
+// Turns the preview on its object slowly while nobody does. After a fling it comes to its own speed again. Two fingers
+// zoom, so what they do at the end is no fling.
 class PreviewSelfRotateBehaviour : public Component, public IBeginDragHandler, public IEndDragHandler {
 public:
     void OnBeginDrag(PointerEventData& data) override;
@@ -13,7 +14,7 @@ public:
 
     void OnEnable() override;
     void OnUpdate() override;
-    void OnDisable() override { Stop(); }
+    void OnDisable() override;
     static void Describe(ComponentRecord<PreviewSelfRotateBehaviour>& record);
 
 private:
@@ -30,6 +31,8 @@ private:
     float _blendTime = 1;
     Ease _easeType = Ease::Unset;
     Vector2 _currentVelocity;
+    int _fingers = 0;
+    bool _isFling = false;
     Tween _tween;
 };
 

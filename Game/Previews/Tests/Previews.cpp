@@ -142,6 +142,19 @@ TEST_F(PreviewImages, TurnByThemselvesUntilAFingerHoldsThem) {
     EXPECT_GT(stage.View().y, before + 5) << "It goes on as it was flung.";
 }
 
+TEST_F(PreviewImages, StayWhereTheyWereZoomed) {
+    auto& turning = *preview.GetComponent<PreviewSelfRotateBehaviour>();
+    turning.OnBeginDrag(first);
+    turning.OnBeginDrag(second);
+    const float before = stage.View().y;
+    first.Delta = {-30, 0};
+    second.Delta = {30, 0};
+    turning.OnEndDrag(first);
+    turning.OnEndDrag(second);
+    Frames(2);
+    EXPECT_NEAR(before, stage.View().y, 0.5f);
+}
+
 TEST_F(PreviewImages, EachPartOfAMeshKeepsItsMaterial) {
     auto& renderer = SceneObject::Create("Tower").AddComponent<MeshRenderer>();
     Material roof("Nimb/Flat"), walls("Nimb/Flat");
