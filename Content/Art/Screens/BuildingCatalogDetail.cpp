@@ -161,7 +161,8 @@ ScreenPart Makers() {
     sign.At({0, 0.5f}, {}, {48, 48})
         .With("UIImage", Picture("Glyph_Member", blue))
         .With("SimpleFSMController", R"({"_transitions":[{"State":0},{"State":1},{"State":2},{"State":3}]})")
-        .With("UIElementHjwIcon", R"({"_simpleFSMController":"@"})");
+        .With("UIElementHjwIcon", R"({"_simpleFSMController":"@"})")
+        .Add(ScreenPart("Touch").Fill({-28, -28}).With("TouchArea", "{}"));
     makers.At(topLeft, {36, -112}, {200, 48})
         .Add(ScreenPart("None"))
         .Add(BlueprintGrade("Stars", 40).At({0, 0.5f}, {}, {200, 40}))

@@ -246,7 +246,9 @@ ScreenPart ChancesPopup() {
     constexpr float width = chanceSize.x * 2 + 16;
     ScreenPart paper = Card({width + 140, 920}, "BlockMachine.Chances"), categories("Categories");
     ScreenPart category = CategoryIcon("Category", 88);
-    category.Hidden().With("Button", R"({"TargetGraphic":"@"})");
+    category.Hidden()
+        .With("Button", R"({"TargetGraphic":"@"})")
+        .Add(ScreenPart("Touch").Fill().With("TouchArea", "{}"));
     categories.At({1, 1}, {-148, -30}, {460, 96})
         .With("HorizontalLayoutGroup",
               R"({"ChildAlignment":"MiddleRight","Spacing":16,"ControlWidth":false,"ControlHeight":false})")
