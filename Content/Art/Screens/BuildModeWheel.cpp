@@ -165,7 +165,9 @@ ScreenPart BuildModeWheel::AltitudeSlider() {
     return ScreenPart("Altitude")
         .At({1, 1}, {-40, -330}, {width, height})
         .With("UIImage", Plate(paper, width / 2, shadow))
-        .With("CameraAltitudeController", R"({"_slider":"@/Slider"})")
+        // As far as the finger, though the line is shorter than the plate.
+        .With("CameraAltitudeController",
+              fmt::format(R"({{"_slider":"@/Slider","_dragRatio":{}}})", height / (height - 120)))
         .With("CameraAltitudeMaxHeightUpdateBehaviour", R"({"_cameraAltitudeController":"@"})")
         .With("CameraAltitudeStopTweenBehaviour", "{}")
         .With("CameraElbowGuide", R"({"_cameraAltitudeController":"@","_top":"@/Elbow","_line":"@/Elbow/Line",
