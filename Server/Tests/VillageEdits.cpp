@@ -5,6 +5,7 @@
 #include "Features/VillageEdit/Editing/Buildings/VillageSegmentEditor.h"
 #include "Features/VillageEdit/Editing/Camera/CameraButtons.h"
 #include "Features/VillageEdit/Editing/Held/UISegmentEditWidget.h"
+#include "Features/VillageEdit/Editing/Mode/SegmentLongPressManager.h"
 #include "Features/VillageEdit/History/EditHistory.h"
 #include "Features/VillageEdit/Tiles/RoadTileEditMap.h"
 #include "Game/Openers/IVillageRoamingStartService.h"
@@ -13,6 +14,7 @@
 #include "World/Buildings/SegmentSceneObject.h"
 #include "World/Core/Components/PlacedPipos.h"
 #include "World/Core/Components/Places.h"
+#include "World/Streaming/Scaffolds/MyVillageDecoratorCollection.h"
 
 namespace Nimb::Server {
 
@@ -185,6 +187,15 @@ TEST_F(EditingTheVillage, EndsWithABuildingInTheHand) {
     ASSERT_TRUE(WaitFor(GameModeKeys::MyVillage));
     EXPECT_EQ("", WaitForRest());
     EXPECT_EQ(before, Look());
+}
+
+TEST_F(EditingTheVillage, IsAnnouncedByARingThatFacesThePlayer) {
+    const auto& pins = Services().Resolve<MyVillageDecoratorCollection>("MyVillagePin");
+    SceneObject& ring = pins.GetComponentInChildren<UIBuildingPullOutIndicator>(Inactive::Included)->Owner();
+    ring.SetActive(true);
+    Rest(1);
+    const Transform& camera = Services().Resolve<Camera>("WorldCamera").GetTransform();
+    EXPECT_GT(Dot(camera.Forward(), ring.GetTransform().Forward()), 0.99f);
 }
 
 TEST_F(EditingTheVillage, BeginsWithABuildingThatIsHeld) {

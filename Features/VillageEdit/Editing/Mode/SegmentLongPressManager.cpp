@@ -41,7 +41,7 @@ void SegmentLongPressManager::OnStart() {
     _press = _gestures->LongPressGesture;
     _usualTimeToPress = _press->TimeToPress;
     if (original) {
-        SceneObject& indicator = Templates::Instantiate(*original, &_pins->GetTransform());
+        SceneObject& indicator = Templates::Instantiate(*original, &_pins->GetTransform(), *_container);
         indicator.SetActive(false);
         _indicator = indicator.GetComponent<UIBuildingPullOutIndicator>();
         _press->TimeToPress = detectionDelay + _indicator->Duration();
@@ -95,8 +95,8 @@ void SegmentLongPressManager::ShowIndicator(const SegmentRecord& segment) {
 
 void SegmentLongPressManager::Describe(ComponentRecord<SegmentLongPressManager>& record) {
     using Self = SegmentLongPressManager;
-    record.Injects<&Self::_featureLock, &Self::_gestures, &Self::_raycaster3D, &Self::_raycaster2D, &Self::_worldCamera,
-                   &Self::_pins, &Self::_village, &Self::_starter>();
+    record.Injects<&Self::_container, &Self::_featureLock, &Self::_gestures, &Self::_raycaster3D, &Self::_raycaster2D,
+                   &Self::_worldCamera, &Self::_pins, &Self::_village, &Self::_starter>();
 }
 
 namespace {

@@ -56,6 +56,7 @@ private:
     void ShowIndicator(const SegmentRecord& segment);
     void Cancel();
 
+    Container* _container = nullptr;
     const Framework::IFeatureLock* _featureLock = nullptr;
     GestureProvider* _gestures = nullptr;
     const Raycaster3D* _raycaster3D = nullptr;
