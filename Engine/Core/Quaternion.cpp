@@ -83,8 +83,8 @@ Vector3 Quaternion::operator*(Vector3 v) const {
     return v + twice * w + Cross(axis, twice);
 }
 
-Quaternion Slerp(Quaternion from, Quaternion to, float weight) {
-    weight = Clamp01(weight);
+Quaternion Slerp(Quaternion from, Quaternion to, float weight) { return SlerpUnclamped(from, to, Clamp01(weight)); }
+Quaternion SlerpUnclamped(Quaternion from, Quaternion to, float weight) {
     float cosine = Dot(from, to);
     // Both signs stand for the same turn; the nearer one is the short way round.
     const float sign = cosine < 0 ? -1.0f : 1.0f;

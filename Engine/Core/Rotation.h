@@ -31,7 +31,9 @@ struct Quaternion {
 inline constexpr Quaternion Quaternion::Identity{0, 0, 0, 1};
 
 constexpr float Dot(Quaternion a, Quaternion b) { return a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w; }
+// As Lerp and LerpUnclamped, along the shorter way round.
 Quaternion Slerp(Quaternion from, Quaternion to, float weight);
+Quaternion SlerpUnclamped(Quaternion from, Quaternion to, float weight);
 Quaternion RotateTowards(Quaternion from, Quaternion to, float degrees);
 // In degrees, 0..180.
 float Angle(Quaternion from, Quaternion to);

@@ -34,7 +34,7 @@ Tween TweenTurn(Transform& transform, Quaternion (Transform::*get)() const, void
     auto way = std::make_shared<Way>();
     return Tween(
                duration, [&transform, get, end = std::move(end), way] { *way = {(transform.*get)(), end()}; },
-               [&transform, set, way](float eased) { (transform.*set)(Slerp(way->Start, way->End, eased)); })
+               [&transform, set, way](float eased) { (transform.*set)(SlerpUnclamped(way->Start, way->End, eased)); })
         .SetTarget(transform);
 }
 

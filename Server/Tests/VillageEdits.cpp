@@ -179,6 +179,20 @@ TEST_F(EditingTheVillage, TakesABuildingAlongWithAQuickDrag) {
     EXPECT_NE(before, InCell(Hand()));
 }
 
+TEST_F(EditingTheVillage, LetsABuildingLagBehindHoweverItIsTurned) {
+    TakeUp(FindAttraction());
+    const Transform& swaying = Scenes::FindObject("Sway")->GetTransform();
+    float way = MetersPerChunk;
+    for (int turns = 0; turns < 4; ++turns, way = -way) {
+        Hand().MoveTo(XZ(swaying.Position()) + XZ(way, 0));
+        Rest(5);
+        EXPECT_LT(swaying.Up().x * way, -0.1f) << turns;
+        Rest(100);
+        Hand().Widget().HandleOnClickRotateCW();
+        Rest(100);
+    }
+}
+
 TEST_F(EditingTheVillage, EndsWithABuildingInTheHand) {
     const auto before = Look();
     TakeUp(FindAttraction());

@@ -91,6 +91,14 @@ TEST_F(TweenAnimationTest, TurnsToAPointAroundOneAxis) {
     EXPECT_NEAR(0, Distance(Vector3::Right, transform.Forward()), 1e-4f);
 }
 
+TEST_F(TweenAnimationTest, TurnsSwingBeyondTheirEnd) {
+    TweenRotation(transform, {0, 90, 0}, 1).SetEase(Ease::OutBack);
+    Frames(2);
+    EXPECT_NEAR(98, transform.EulerAngles().y, 1);
+    Frames(2);
+    EXPECT_NEAR(90, transform.EulerAngles().y, 0.01f);
+}
+
 TEST_F(TweenAnimationTest, TweensOfLostTargetsDoNothing) {
     Tween tween = TweenLocalPosition(transform, Vector3::One, 1);
     DestroyImmediate(&object);

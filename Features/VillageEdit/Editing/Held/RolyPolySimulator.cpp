@@ -26,9 +26,12 @@ void RolyPolySimulator::Push(Vector3 way, float seconds) {
 void RolyPolySimulator::OnFixedUpdate() {
     const float seconds = Time::FixedStep();
     const Vector3 position = _centerOfMass->Position();
-    if (_lastPosition && *_lastPosition != position) Push(position - *_lastPosition, seconds);
-    _lastPosition = position;
     const Vector3 lean = _centerOfMass->EulerAngles();
+    if (_lastPosition && *_lastPosition != position) {
+        // Its axes have turned with it.
+        Push(Quaternion::AngleAxis(-lean.y, Vector3::Up) * (position - *_lastPosition), seconds);
+    }
+    _lastPosition = position;
     const auto swing = [&](float speed, float tilt) {
         return (speed - seconds * _tiltToForce.Evaluate(ToShorterTurn(tilt)) * _forceMultiplier) * (1 - _damping);
     };
