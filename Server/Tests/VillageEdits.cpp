@@ -12,6 +12,7 @@
 #include "Saves.pb.h"
 #include "Server/Tests/VillageEditTest.h"
 #include "World/Buildings/SegmentSceneObject.h"
+#include "World/Camera/Arm/CameraArm.h"
 #include "World/Core/Components/PlacedPipos.h"
 #include "World/Core/Components/Places.h"
 #include "World/Streaming/Scaffolds/MyVillageDecoratorCollection.h"
@@ -84,6 +85,20 @@ TEST_F(EditingTheVillage, MayEndWhileTheVillageIsSeenFromAbove) {
     Scenes::FindObject("TopView")->GetComponent<UICameraTopViewButtonPresenter>()->HandleOnClick();
     Rest();
     Scenes::Load("Splash");
+}
+
+TEST_F(EditingTheVillage, LeavesTheNearestViewFromAboveAtOnce) {
+    Services().Resolve<IVillageEditModeStarter>().StartAsync();
+    ASSERT_TRUE(WaitFor(GameModeKeys::VillageEdit));
+    Scenes::FindObject("TopView")->GetComponent<UICameraTopViewButtonPresenter>()->HandleOnClick();
+    Rest();
+    const auto zoom = [](float notches) {
+        SyntheticInput::Scroll({640, 400}, {0, notches});
+        Rest();
+        return Services().Resolve<CameraArm>().CameraDistance();
+    };
+    const float nearest = zoom(20);
+    EXPECT_GT(zoom(-3), nearest * 1.2f) << "However far the player has tried to go.";
 }
 
 TEST_F(EditingTheVillage, SavesWhereABuildingWasPutAndHowItWasTurned) {

@@ -19,6 +19,8 @@ namespace Nimb::Game {
 namespace {
 
 constexpr float quarter = 90;
+// Of the view from above.
+constexpr float leastDistance = 250;
 
 VirtualCameraFSM& MachineOf(const SimpleCameraHandler& handler) {
     return *VirtualCameraUtils::ToFSM(&handler.Camera());
@@ -29,7 +31,6 @@ SimpleCameraHandler& CurrentCamera(const CameraOwnership& ownership) {
 }
 
 CameraState LookDown(CameraState state) {
-    constexpr float leastDistance = 250;
     state.ElbowTilt = 90;
     state.RootSpin = RootSpinSnapUtils::Apply(state.RootSpin, quarter, 0);
     state.CameraDistance = std::max(state.CameraDistance, leastDistance);
@@ -87,8 +88,11 @@ void UICameraTopViewButtonPresenter::OnStart() {
     _handler = _cameraHandlerFactory->Create((*_cameraConfigTable)[_cameraConfigKey], options);
     const auto pass = [](auto change) { return std::make_shared<ActionPass>(std::move(change)); };
     MachineOf(*_handler).SetPostProcess(pass([](const CameraState& state, float) { return LookDown(state); }));
-    MachineOf(*_handler).SetAdditionalProcess(
-        pass([this](const CameraState& state, float) { return StayAtSegment(state); }));
+    MachineOf(*_handler).SetAdditionalProcess(pass([this](CameraState state, float) {
+        // Fingers that go on at this end have nothing to make up for when they turn back.
+        state.CameraDistance = std::max(state.CameraDistance, leastDistance);
+        return StayAtSegment(state);
+    }));
 }
 
 CameraState UICameraTopViewButtonPresenter::StayAtSegment(CameraState state) const {
