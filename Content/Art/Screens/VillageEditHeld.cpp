@@ -237,7 +237,7 @@ ScreenPart VillageEditParts::HeldSegment(std::string_view path, Storing storing)
                  .Add(Controller())
                  .Add(Cells()))
         .Add(ScreenPart("SafeZone").Fill({520, 420}))
-        .Add(ScreenPart("Area").Fill({60, 330}, {0, 25}))
+        .Add(ScreenPart("Area").Fill({180, 330}, {-60, 25}))
         .Add(Widget(path, storing))
         .Add(ScreenPart("Top").Fill().With("SafeArea", safeArea).Add(Info()));
 }
