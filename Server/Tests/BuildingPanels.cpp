@@ -1,5 +1,6 @@
 #include "Data/Preferences/NewMarks.h"
 #include "Data/Tables/Blocks/ReplacementBlockTable.h"
+#include "Engine/Rendering/Renderer.h"
 #include "Framework/Screens/Panels/PanelStack.h"
 #include "Framework/Screens/Popups/PopupStack.h"
 #include "Game/Interruptions/InterruptionManager.h"
@@ -133,6 +134,18 @@ TEST_F(PanelsOfBuildings, GiveWayToAFilmThatLeavesNothingBehind) {
     celebrate();
     LogIn();
     EXPECT_TRUE(StepUntil(isAtRest)) << Nimb::Game::FindLeftovers(Services());
+}
+
+TEST_F(PanelsOfBuildings, RevealNoAttractionBeforeItsRibbonIsCut) {
+    const char* button = "Cut the ribbon!";
+    Services().Resolve<Nimb::Game::IAttractionBuildCompleteFlow>().StartAsync(Buildings().TryGet(Railway().Guid), true,
+                                                                              {}, false);
+    ASSERT_TRUE(StepUntil([=] { return Fingers::Find(button); }));
+    const auto* image = Scenes::FindObject("AfterImage")->GetComponentInChildren<MeshRenderer>();
+    EXPECT_GE(image->SharedMaterial()->RenderQueue(), TransparentQueue) << "Only a hint of the attraction is there.";
+    Tap(button);
+    Tap("Skip");
+    EXPECT_TRUE(StepUntil([] { return Nimb::Game::FindLeftovers(Services()).empty(); }));
 }
 
 TEST_F(PanelsOfBuildings, TellWhatTheTownSquareDoes) {

@@ -54,7 +54,7 @@ void AttractionBuildCompleteLongTake::Init(const Attraction& attraction, const s
 }
 
 void AttractionBuildCompleteLongTake::ShowAfterImage() const {
-    for (Renderer* renderer : AfterImageRoot->Owner().GetComponentsInChildren<Renderer>()) {
+    for (Renderer* renderer : AfterImageRoot->Owner().GetComponentsInChildren<Renderer>(Inactive::Included)) {
         renderer->SetSharedMaterial(_afterImageMaterial.Get());
         renderer->ShadowCasting = ShadowCastingMode::Off;
         renderer->ReceiveShadows = false;

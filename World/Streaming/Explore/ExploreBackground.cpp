@@ -62,7 +62,7 @@ void BackgroundDayNightObject::Init(Transform& parent, DayNightState visiblePhas
     _parent = parent;
     _visiblePhase = visiblePhase;
     for (int i = 0; i < parent.ChildCount(); ++i) {
-        for (Renderer* renderer : parent.GetChild(i).Owner().GetComponentsInChildren<Renderer>()) {
+        for (Renderer* renderer : parent.GetChild(i).Owner().GetComponentsInChildren<Renderer>(Inactive::Included)) {
             _materials.ReplaceMaterial(*renderer);
         }
     }

@@ -153,6 +153,25 @@ TEST(ExploreBackground, GoesOnFromDawnToTheNextDay) {
     EXPECT_FLOAT_EQ(0.875f, BackgroundDayNightSetter::PhaseOf({0.5f, 0, 0, 0.5f}));
 }
 
+class ExploreSky : public SceneTest {};
+
+TEST_F(ExploreSky, FadesWithTheDayThoughItWasMadeWhileHidden) {
+    SceneObject& globe = SceneObject::Create("Globe");
+    globe.SetActive(false);
+    Transform& pictures = SceneObject::Create("Pictures").GetTransform();
+    pictures.SetParent(&globe.GetTransform());
+    SceneObject& picture = SceneObject::Create("Clouds");
+    picture.GetTransform().SetParent(&pictures);
+    Material clouds(&Shader::Error());
+    auto& renderer = picture.AddComponent<MeshRenderer>();
+    renderer.SetSharedMaterial(&clouds);
+    globe.AddComponent<BackgroundDayNightObject>().Init(pictures, DayNightState::Day);
+    globe.SetActive(true);
+    Shader::Globals().SetVector("_GlobalPhase", {0.25f, 0.75f, 0, 0});
+    Frame();
+    EXPECT_FLOAT_EQ(0.25f, renderer.SharedMaterial()->GetVector("_MultipliedColor").w);
+}
+
 TEST(ExploreBackground, RollsWithinItsRange) {
     EXPECT_FLOAT_EQ(5, BackgroundObjectRotationSetter::Roll(0, 5, {-10, 10}));
     EXPECT_FLOAT_EQ(-9, BackgroundObjectRotationSetter::Roll(9, 2, {-10, 10}));
