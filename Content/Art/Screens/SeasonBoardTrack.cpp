@@ -153,6 +153,7 @@ void WriteTrackMoves(ArtFolder& art) {
         {"BoardPageMoves"}, "AnimatorController",
         fmt::format(
             R"({{"machine":{{"parameters":[{{"name":"Expanded","kind":"Bool"}}],"layers":[{{"name":"Base","states":[
+{{"name":"Still","transitions":[{{"to":"Unrolled","conditions":[{{"parameter":"Expanded"}}]}}]}},
 {{"name":"Folded","clip":"Fold","transitions":[{{"to":"Unrolled","conditions":[{{"parameter":"Expanded"}}]}}]}},
 {{"name":"Unrolled","clip":"Unroll","transitions":[{{"to":"Folded","conditions":[{{"parameter":"Expanded","test":"IsNotSet"}}]}}]}}]}}]}},
 "clips":[{},{}]}})",
