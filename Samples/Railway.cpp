@@ -113,7 +113,7 @@ private:
 
     void AddCar(BlockKey block, float x) {
         Transform& car = SceneObject::Create("Car", &GetTransform()).GetTransform();
-        car.SetPositionAndRotation({x, 0, 0}, Quaternion::Euler(0, 90, 0));
+        car.SetPositionAndRotation({x, 1, 0}, Quaternion::Euler(0, 90, 0));
         _blocks->Instantiate(block, car, SegmentRenderMode::Simple);
         car.Owner().AddComponent<RailCar>().Start(_rails);
     }
