@@ -84,10 +84,12 @@ Task<> SimpleCameraHandler::TweenAsync(CameraState cameraState, float duration, 
     machine->Reset(CameraFSMNodeId::Identity, cameraState, duration, CameraArmTweenerUtils::ToMethod(easeType));
     co_await WaitWhile([this, id] {
         if (!IsAlive() || id != _tweenId) throw OperationCancelledException();
-        return Running();
+        return Running() && _link.IsConnected();
     });
     if (!IsAlive() || id != _tweenId) throw OperationCancelledException();
     machine->TransitionTo(cameraState, CameraFSMNodeId::Idle);
+    // Another camera has taken over, and nothing would ever move this one to its end.
+    if (!_link.IsConnected()) throw OperationCancelledException();
 }
 
 }

@@ -230,6 +230,23 @@ TEST_F(CameraPlay, ANewTweenEndsTheOneBefore) {
     EXPECT_FALSE(arm.RootPosition().Approximately({0, 90}, 1));
 }
 
+TEST_F(CameraPlay, ATweenEndsWhenAnotherCameraTakesOver) {
+    Begin();
+    const CameraState there = handler->GetCameraState().MutateRootPosition({500, 0});
+    const Task<> tween = handler->TweenAsync(there, 0.5f, CameraBlendingEaseType::Linear);
+    Frames(5);
+    const auto other =
+        MakeOwned<SimpleCameraHandler>(std::make_shared<VirtualCamera>(CameraState()), system.Mixer(), 0, false);
+    system.Ownership.GiveTo(*other);
+    Frames(2);
+    EXPECT_EQ(TaskStatus::Cancelled, tween.Status());
+    system.Ownership.Release(*other);
+    Frames(2);
+    EXPECT_TRUE(arm.RootPosition().Approximately({500, 0}, 0.01f)) << arm.RootPosition().ToString();
+    Drag({{400, 300}}, {{500, 300}});
+    EXPECT_FALSE(arm.RootPosition().Approximately({500, 0}, 1));
+}
+
 TEST_F(CameraPlay, WhatNarrowScreensWidenedIsNotWidenedAgain) {
     Begin();
     const float shown = system.Camera().FieldOfView;
