@@ -135,6 +135,18 @@ protected:
         thing.ApplyTransform();
         return thing;
     }
+    static void TapBesideButtons() {
+        const Vector2Int screen = GraphicsDevice::Current().ScreenSize();
+        for (int x = 50; x < screen.x; x += 100) {
+            for (int y = 50; y < screen.y; y += 100) {
+                const Vector2 place{static_cast<float>(x), static_cast<float>(y)};
+                if (!Raycaster::RaycastAll(place).empty()) continue;
+                SyntheticInput::Tap(place);
+                FrameLoop::Run(0.02f);
+            }
+        }
+        Rest();
+    }
     // By two fingers, to the left. Gives where the camera looks then.
     static float TurnView(int degrees) {
         const auto offset = [](int angle) {
@@ -373,6 +385,7 @@ TEST_F(EditorOfPlayMaps, BeginsWithAPresetFromTheStudio) {
     GoBack();
     Touch("Ready-made game");
     Touch("Coin hunt");
+    TapBesideButtons();
     Touch("Create map");
     const auto isThere = [] {
         EXPECT_FALSE(Fingers::Find("Empty map")) << "He has chosen already.";

@@ -264,6 +264,8 @@ ScreenPart AreaPanel() {
         .With("VillageMapRenderBehaviour", R"({"_villageMapImage":"Image"})")
         .With("CameraTopViewBehaviour", R"({"_cameraConfigKey":"VillageMap"})")
         .With("GlobalUIActiveBehaviour", "{}")
+        // Who taps the map does not mean the village below it.
+        .With("TapEventIgnoreBehaviour", "{}")
         .With("UIMultiPlayAreaEditorPresenter",
               fmt::format(R"({{"_areaImage":"Frame","_width":"Frame/Width/Text","_length":"Frame/Length/Text",
 "_moveButton":"Frame/Move","_sizeButtons":[{}],"_fsmController":"Safe/Actions","_priceView":"Safe/Actions/Create/Price",
