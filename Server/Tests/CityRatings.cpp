@@ -168,7 +168,7 @@ protected:
         const Vector3 place = camera ? camera->WorldToScreenPoint(world) : world;
         // Touches are still ignored while the player arrives.
         ASSERT_TRUE(StepUntil([&] {
-            SyntheticInput::Tap({place.x, place.y});
+            if (!TryAgainIfAsked()) SyntheticInput::Tap({place.x, place.y});
             Rest();
             return Fingers::Find(button) != nullptr;
         })) << button;

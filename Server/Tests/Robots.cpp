@@ -133,7 +133,7 @@ TEST_F(RobotsAtWork, AreDeclinedByTheBackKey) {
 // The land would still shine in the streets.
 TEST_F(RobotsAtWork, AreNoLongerOfferedToWhoeverGoesElsewhereAtOnce) {
     ASSERT_TRUE(TapUntil(FindWild(), &IsOffered));
-    Fingers::Tap("Walk");
+    Touch("Walk");
     ASSERT_TRUE(StepUntil([] { return Fingers::Find("Jump"); }));
     EXPECT_FALSE(IsOffered());
 }
